@@ -1,0 +1,154 @@
+import type { TrackerStopRequest } from '../src/app/worker/attendance/tracker-requests.ts';
+import type { Market } from './market.ts';
+import { about, businessOf, shortName, subject } from './matter.ts';
+import { hoursSettled } from './money.ts';
+import { notify, tellFromTeam } from './notices.ts';
+import { distance, type Point } from './places.ts';
+import { need, refuse } from './refusal.ts';
+import type { StoredAssignment, StoredShift, StoredTracker } from './shift-records.ts';
+import { assignmentOf, isFilled, isHired } from './shift-rules.ts';
+import type { StoredUser } from './user-records.ts';
+
+/** What follows when a worker starts, stops and settles the hours of a shift. */
+
+const MINUTE = 60;
+const ON_SITE_KM = 0.15;
+
+export function ownEntry(shift: StoredShift, worker: StoredUser): StoredAssignment {
+  const entry = assignmentOf(shift, worker._id);
+  return entry && isHired(entry) ? entry : refuse(403, 'You are not allowed to do this');
+}
+
+export function isOnSite(shift: StoredShift, point: Point): boolean {
+  const homes = (shift.homecareShift.patients ?? []).map(({ address }) => address);
+  return (homes.length ? homes : [shift.companyAddress]).some((place) => distance(place, point) <= ON_SITE_KM);
+}
+
+const tellBusiness = (
+  market: Market,
+  shift: StoredShift,
+  worker: StoredUser,
+  type: 'job started' | 'job completed',
+  did: string,
+) =>
+  notify(market, {
+    ...subject({ shifts: [shift] }, worker._id),
+    to: businessOf(market, shift)._id,
+    type,
+    body: `${shortName(worker)} ${did} ${about({ shifts: [shift] })}.`,
+  });
+
+export const newTracker = (market: Market, shift: StoredShift, worker: string, start: number): StoredTracker => ({
+  _id: market.newId(),
+  user: worker,
+  job: shift._id,
+  start,
+  end: 0,
+  breaks: [],
+  state: 'played',
+  location: null,
+  hasAddedFromStaffer: false,
+  hasLoggedHoursConfirm: false,
+  stillWorking: false,
+});
+
+export function clockIn(market: Market, shift: StoredShift, worker: StoredUser, startTime: number): StoredTracker {
+  const entry = ownEntry(shift, worker);
+  if (entry.tracker) return entry.tracker;
+  if (shift.isDeleted) refuse(409, 'Sorry, this shift is no longer available');
+  const late = startTime - shift.shiftStartTime;
+  if (late < -15 * MINUTE || late > 120 * MINUTE) {
+    refuse(409, 'You can only clock in up to 15 minutes before, or 2 hours after the scheduled start time');
+  }
+  if (!entry.isConfirmedShift && isFilled(shift)) refuse(409, 'VACANCIES_FULL');
+  const tracker = newTracker(market, shift, worker._id, startTime);
+  Object.assign(entry, { tracker, isShiftStarted: true, isConfirmedShift: true });
+  market.shifts.changed(shift);
+  if (late >= 16 * MINUTE) worker.lateArrival = (worker.lateArrival ?? 0) + 1;
+  // The device was offline: the start arrives after the shift counted as missed.
+  if (entry.endNoted) worker.noShows = Math.max(0, (worker.noShows ?? 0) - 1);
+  tellBusiness(market, shift, worker, 'job started', 'started');
+  return tracker;
+}
+
+function checkPlace(market: Market, shift: StoredShift, worker: StoredUser, sent: Partial<TrackerStopRequest>): void {
+  const isTested =
+    market.settings.enableLocBaseShiftStart &&
+    !sent.forceSkipGeoCheck &&
+    !worker.enableToStartShiftWithoutLocationCheck &&
+    !market.entities.get(shift.entity).switchOffLocationTracking;
+  if (!isTested) return;
+  const { latitude, longitude } = sent.location ?? {};
+  const point = { latitude: Number(latitude), longitude: Number(longitude) };
+  if (!isOnSite(shift, point)) refuse(409, 'USER_NOT_ON_JOB_LOCATION');
+}
+
+export function clockOut(
+  market: Market,
+  shift: StoredShift,
+  worker: StoredUser,
+  sent: Partial<TrackerStopRequest>,
+): void {
+  const entry = ownEntry(shift, worker);
+  const { tracker } = entry;
+  if (!tracker) refuse(409, 'This shift has not started');
+  if (tracker.end) return;
+  const stopTime = need(sent.stopTime, 'stopTime');
+  if (stopTime <= Math.max(shift.shiftStartTime, tracker.start)) refuse(409, 'INVALID_STOP_TIME');
+  checkPlace(market, shift, worker, sent);
+
+  const isTyped = Boolean(sent.hasAddedFromStaffer) && !sent.forceSkipGeoCheck;
+  Object.assign(tracker, {
+    end: stopTime,
+    state: 'stopped',
+    breaks: tracker.breaks.map((pause) => (pause.end ? pause : { ...pause, end: stopTime })),
+    hasAddedFromStaffer: sent.hasAddedFromStaffer ?? false,
+  });
+  Object.assign(entry, { state: 'complete', isStopForced: sent.forceSkipGeoCheck ?? false });
+  tellBusiness(market, shift, worker, 'job completed', 'completed');
+  if (isTyped) {
+    askForOtherHours(market, shift, worker, { start: sent.startTime ?? tracker.start, end: stopTime });
+  } else {
+    notify(market, {
+      ...subject({ shifts: [shift] }, worker._id),
+      to: worker._id,
+      type: 'confirm hours',
+      body: `Please verify your hours for ${about({ shifts: [shift] })}.`,
+    });
+  }
+}
+
+/** The hours stand, once: both invoices follow. */
+export function settleHours(market: Market, shift: StoredShift, entry: StoredAssignment): void {
+  if (!entry.tracker?.end) refuse(409, 'This shift has not ended');
+  if (entry.tracker.hasLoggedHoursConfirm) return;
+  entry.tracker.hasLoggedHoursConfirm = true;
+  hoursSettled(market, shift, entry);
+}
+
+export function askForOtherHours(
+  market: Market,
+  shift: StoredShift,
+  worker: StoredUser,
+  { start, end }: { start: number; end: number },
+): void {
+  const entry = ownEntry(shift, worker);
+  if (entry.tracker?.hasLoggedHoursConfirm) refuse(409, 'These hours are already settled');
+  if (shift.shiftStartTime > market.now()) refuse(409, 'This shift has not started');
+  if (!(end > start)) refuse(422, 'End time cannot be before start time');
+  Object.assign(entry, { manualHoursLogged: true, manulStartTime: start, manulEndTime: end });
+}
+
+/** An administrator agrees to the hours a worker asked for. */
+export function approveOtherHours(market: Market, shift: StoredShift, worker: StoredUser): void {
+  const entry = ownEntry(shift, worker);
+  const { manulStartTime: start, manulEndTime: end } = entry;
+  if (!entry.manualHoursLogged || !start || !end) refuse(409, 'No other hours were asked for');
+  const tracker = entry.tracker ?? newTracker(market, shift, worker._id, start);
+  entry.tracker = { ...tracker, start, end, state: 'stopped', hasAddedFromStaffer: true };
+  Object.assign(entry, { state: 'complete', isShiftStarted: true, isConfirmedShift: true });
+  market.shifts.changed(shift);
+  settleHours(market, shift, entry);
+  const matter = { shifts: [shift] };
+  tellFromTeam(market, worker._id, `Your hours for ${about(matter)} are accepted.`, subject(matter, worker._id));
+}

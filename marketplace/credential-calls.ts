@@ -1,0 +1,152 @@
+import type { StoredCertificate } from './account-records.ts';
+import type { Calls, UserCall } from './calls.ts';
+import { COVID_CREDENTIAL, CREDENTIAL_RULES } from './credential-data.ts';
+import { certificateFace, certificatesOf, hasRequiredCredentials, isDeleted, issuedWithin } from './credentials.ts';
+import { declarationCalls } from './declaration-calls.ts';
+import { keepDocument } from './files.ts';
+import { checkIsMe } from './finding-calls.ts';
+import type { Market } from './market.ts';
+import { need, needNumber, notFound, notYours, refuse } from './refusal.ts';
+import { recipientOf } from './shift-rules.ts';
+import type { StoredUser } from './user-records.ts';
+
+export function credentialCalls(calls: Calls): void {
+  readingCalls(calls);
+  uploadCalls(calls);
+  declarationCalls(calls);
+}
+
+const UNITS = ['days', 'weeks', 'months', 'years'] as const;
+
+/** Whether the business has anything to do with the worker: hired once, or applied to one of its shifts. */
+const mayLookAt = (market: Market, { entityId }: StoredUser, worker: string): boolean =>
+  market.entities.get(entityId).hired.includes(worker) ||
+  market.shifts.by('entity', entityId).some((shift) => {
+    const status = recipientOf(shift, worker)?.status;
+    return status === 'interested' || status === 'hired' || shift.interested.includes(worker);
+  });
+
+function readingCalls(calls: Calls): void {
+  calls.user('main', 'GET /api/certificates/certificates-json', ({ query }) => {
+    const type = query.text('type');
+    return type ? (CREDENTIAL_RULES[type] ?? notFound()) : CREDENTIAL_RULES;
+  });
+
+  calls.worker('main', 'GET /api/certificates/getAllCertificatesByStafferId/:userId', ({ market, me, path, query }) => {
+    checkIsMe(me, path['userId']);
+    const certificates = certificatesOf(market, me._id);
+    return query.flag('showDeleted') ? certificates : certificates.filter((certificate) => !isDeleted(certificate));
+  });
+
+  calls.worker('main', 'GET /api/certificates/getStafferCertificateByType/:userId', ({ market, me, path, query }) => {
+    checkIsMe(me, path['userId']);
+    const type = need(query.text('type'), 'type');
+    return certificatesOf(market, me._id, type).filter((certificate) => !isDeleted(certificate));
+  });
+
+  calls.user(
+    'main',
+    'GET /api/certificates/getApprovedCertificatesOfStaffer/:userId',
+    ({ market, me, path, query }) => {
+      const worker = path['userId'];
+      if (worker !== me._id && !(me.type === 'employer' && mayLookAt(market, me, worker))) notYours();
+      const type = query.flag('isCOVID') ? COVID_CREDENTIAL : undefined;
+      return certificatesOf(market, worker, type).filter(
+        (certificate) => certificate.isApprove && !isDeleted(certificate),
+      );
+    },
+  );
+
+  calls.worker('main', 'GET /api/certificates/checkRequiredCertificateIsUploaded', ({ market, me }) => {
+    if (!hasRequiredCredentials(market, me)) refuse(409, 'Required credentials are missing');
+  });
+
+  calls.worker(
+    'main',
+    'GET /api/certificates/checkCertificateByExpiryDateRange/:userId',
+    ({ market, me, path, query }) => {
+      checkIsMe(me, path['userId']);
+      const unit = need(
+        UNITS.find((known) => known === query.text('duration')),
+        'duration',
+      );
+      const period = needNumber(query.text('period'), 'period');
+      return issuedWithin(market, me, need(query.text('type'), 'type'), period, unit);
+    },
+  );
+}
+
+const date = (value: unknown, field: string): number | undefined =>
+  value === undefined || value === null || value === '' ? undefined : needNumber(value, field);
+
+/** A device sends the type and the dates in the query, a form has them beside the files. */
+function uploadOf({ query, sent }: UserCall) {
+  const form = sent.record<Record<'type' | 'issueDate' | 'expiryDate' | 'certificateId', string>>();
+  if (!sent.files.length) refuse(422, 'file is missing or not valid');
+  return {
+    certificateId: form.certificateId,
+    type: need(form.type ?? query.text('type'), 'type'),
+    issueDate: date(form.issueDate ?? query.text('issueDate'), 'issueDate'),
+    expiryDate: date(form.expiryDate ?? query.text('expiryDate'), 'expiryDate'),
+  };
+}
+
+const notLookedAt = () => ({
+  isApprove: false,
+  isExpired: false,
+  markCertificateAsRejected: { isRejected: false, isDeleted: false },
+});
+
+function ownCertificate(market: Market, me: StoredUser, id: string | undefined): StoredCertificate {
+  const certificate = market.accounts.certificates.get(id);
+  return certificate.staffer === me._id ? certificate : notYours();
+}
+
+function uploadCalls(calls: Calls): void {
+  calls.worker('main', 'POST /api/certificates/uploadMultipleCertificates', (call) => {
+    const { market, me, sent } = call;
+    const { type, issueDate, expiryDate } = uploadOf(call);
+    const certificates = sent.files.map((file) =>
+      market.accounts.certificates.add({
+        ...notLookedAt(),
+        _id: market.newId(),
+        staffer: me._id,
+        type,
+        url: keepDocument(market, file),
+        issueDate,
+        expiryDate,
+        uploaded: market.now(),
+      }),
+    );
+    return { certificateResult: { [type]: certificates.map((certificate) => certificateFace(market, certificate)) } };
+  });
+
+  calls.worker('main', 'PUT /api/certificates/update', (call) => {
+    const { market, me, sent } = call;
+    const { certificateId, issueDate, expiryDate } = uploadOf(call);
+    const certificate = ownCertificate(market, me, certificateId);
+    Object.assign(certificate, notLookedAt(), {
+      url: keepDocument(market, sent.files[0]),
+      issueDate: issueDate ?? certificate.issueDate,
+      expiryDate: expiryDate ?? certificate.expiryDate,
+      uploaded: market.now(),
+    });
+  });
+
+  calls.worker(
+    'main',
+    'PUT /api/certificates/updateDocumentValidityDate/:certificateId',
+    ({ market, me, path, sent }) => {
+      const certificate = ownCertificate(market, me, path['certificateId']);
+      const { issueDate, expiryDate } = sent.record();
+      certificate.issueDate = date(issueDate, 'issueDate') ?? certificate.issueDate;
+      certificate.expiryDate = date(expiryDate, 'expiryDate') ?? certificate.expiryDate;
+    },
+  );
+
+  calls.worker('main', 'DELETE /api/certificates/deleteCertificate/:userId/:certificateId', ({ market, me, path }) => {
+    checkIsMe(me, path['userId']);
+    const certificate = ownCertificate(market, me, path['certificateId']);
+    certificate.markCertificateAsRejected = { ...certificate.markCertificateAsRejected, isDeleted: true };
+  });
+}

@@ -1,0 +1,165 @@
+import type { RecurringShiftsBulkEdit, ShiftEditRequest } from '../src/app/business/posting/posting-requests.ts';
+import type { ShiftPatient } from '../src/app/shifts/home-care.ts';
+import { fullAddress } from './addresses.ts';
+import { broadcast } from './broadcast-events.ts';
+import type { BusinessCall, Calls } from './calls.ts';
+import { readDay } from './dates.ts';
+import { deleted, edited } from './editing-events.ts';
+import { matterOfGroup, matterOfShift } from './finding-calls.ts';
+import { checkOwn } from './hiring-calls.ts';
+import { timesOn } from './job-dates.ts';
+import { cleanMarkup } from './markup.ts';
+import type { Matter } from './matter.ts';
+import { notYours, refuse } from './refusal.ts';
+import { breakText, moveShift, shiftPatient, streetsOf } from './posted-jobs.ts';
+import type { StoredShift } from './shift-records.ts';
+import { hasStarted, isConfirmed, isOver } from './shift-rules.ts';
+
+/** The edit pages read refusals as records. */
+const say = (message: string): never => refuse(409, { message });
+
+function checkEdit(shifts: StoredShift[], { rate, vacancies }: Partial<ShiftEditRequest>): void {
+  for (const shift of shifts) {
+    if (rate !== undefined && Number(rate) < shift.rate) say(`Minimum allowed rate is $${shift.rate}`);
+    const confirmed = shift.assignments.filter(isConfirmed).length;
+    if (vacancies !== undefined && !(Number(vacancies) >= Math.max(1, confirmed))) {
+      say(confirmed ? 'More workers have already confirmed' : 'Vacancies must be at least 1');
+    }
+  }
+}
+
+function patientsOf(shift: StoredShift, sent: ShiftPatient[]): ShiftPatient[] {
+  return (shift.homecareShift.patients ?? []).map((stored) => {
+    const change = sent.find(({ id }) => id === stored.id);
+    return change ? shiftPatient({ ...stored, ...change }, stored.address) : stored;
+  });
+}
+
+function edit(shift: StoredShift, sent: Partial<ShiftEditRequest>): void {
+  const { address, postalCode, city, latitude, longitude, homecareShift } = sent;
+  if (sent.rate !== undefined) shift.rate = shift.stafferRate = Number(sent.rate);
+  if (sent.vacancies !== undefined) shift.vacancies = Number(sent.vacancies);
+  if (sent.travelTime !== undefined) shift.travelTime = Number(sent.travelTime) || 0;
+  if (sent.shiftNotes !== undefined) shift.shiftNotes = cleanMarkup(sent.shiftNotes);
+  if (address) {
+    const { province } = shift.companyAddress;
+    const place = { street: address, code: postalCode, city, latitude, longitude };
+    shift.companyAddress = { ...fullAddress(place, shift.companyAddress), province };
+  }
+  if (homecareShift) {
+    const patients = patientsOf(shift, homecareShift.patients ?? []);
+    shift.homecareShift = {
+      ...shift.homecareShift,
+      ...(homecareShift.tasks ? { tasks: homecareShift.tasks } : {}),
+      patients,
+    };
+    shift.isMultiAddressShift = streetsOf(shift.homecareShift) > 1;
+  }
+  const { shiftStartTime = shift.shiftStartTime, shiftEndTime = shift.shiftEndTime } = sent;
+  if (shiftEndTime <= shiftStartTime) say('End time cannot be before start time');
+  if (shiftStartTime !== shift.shiftStartTime || shiftEndTime !== shift.shiftEndTime) {
+    moveShift(shift, { shiftStartTime, shiftEndTime });
+  }
+}
+
+/** A business changes, repeats and deletes what it posted. */
+export function editingCalls(calls: Calls): void {
+  calls.business('business', 'PUT /api/jobs/editShift/:jobId', (call) => {
+    const sent = call.sent.record<ShiftEditRequest>();
+    const matter = checkOwn(call, matterOfShift(call.market, call.path['jobId']));
+    checkEdit(matter.shifts, sent);
+    edit(matter.shifts[0], sent);
+    edited(call.market, matter);
+  });
+
+  calls.business('business', 'PUT /api/recurringShifts/admin/editShift/:groupId', (call) => {
+    const { shiftStartTime: _start, shiftEndTime: _end, ...sent } = call.sent.record<ShiftEditRequest>();
+    const matter = coming(call, checkOwn(call, matterOfGroup(call.market, call.path['groupId'])));
+    checkEdit(matter.shifts, sent);
+    for (const shift of matter.shifts) edit(shift, sent);
+    edited(call.market, matter);
+  });
+
+  calls.business('main', 'PUT /api/recurringShifts/bulkEdit/:groupId', (call) => {
+    const { jobs = [] } = call.sent.record<RecurringShiftsBulkEdit>();
+    const matter = checkOwn(call, matterOfGroup(call.market, call.path['groupId']));
+    const changes = jobs.map((job) => {
+      const shift = matter.shifts.find(({ _id }) => _id === job._id) ?? notYours();
+      const day = readDay(job.shiftDate, 'dd LLL,yy', shift.timeZone) ?? say('shiftDate is missing or not valid');
+      const times = timesOn(day, job.shiftStartTime, job.shiftEndTime);
+      if (times.shiftEndTime <= times.shiftStartTime) say('End time cannot be before start time');
+      return { shift, times, job };
+    });
+    for (const { shift, times, job } of changes) {
+      moveShift(shift, { ...times, unpaidBreak: breakText(job.unpaidBreak) });
+      shift.travelTime = Number(job.transitAllowance) || 0;
+    }
+    edited(call.market, { ...matter, shifts: changes.map(({ shift }) => shift) });
+  });
+
+  calls.business('business', 'PUT /api/jobs/editShiftUnitNumber/job', (call) => {
+    const changes = call.sent.list<{ jobId: string; unitNumber: string }>().map(({ jobId, unitNumber }) => {
+      const [shift] = checkOwn(call, matterOfShift(call.market, jobId)).shifts;
+      return { shift, unitNumber };
+    });
+    for (const { shift, unitNumber } of changes) shift.unitNumber = unitNumber;
+  });
+
+  repeatingCalls(calls);
+  deletingCalls(calls);
+}
+
+const coming = ({ market }: BusinessCall, matter: Matter): Matter => {
+  const shifts = matter.shifts.filter((shift) => !isOver(shift, market.now()) && !shift.isDeleted);
+  return shifts.length ? { ...matter, shifts } : refuse(409, 'Sorry, this shift is no longer available');
+};
+
+/** From the list with a higher rate, after an edit with everything as it is. */
+function rebroadcast(call: BusinessCall, all: Matter): void {
+  const { everyone, updatedRate } = call.sent.record<{ everyone: boolean | string; updatedRate: string | number }>();
+  const matter = coming(call, checkOwn(call, all));
+  if (updatedRate !== undefined) {
+    const present = Math.max(...matter.shifts.map(({ rate }) => rate));
+    if (!(Number(updatedRate) > present)) refuse(409, `Minimum rate allowed is $ ${present}`);
+    for (const shift of matter.shifts) {
+      if (matter.group) shift.initialRate ??= shift.rate;
+      shift.rate = shift.stafferRate = Number(updatedRate);
+    }
+  }
+  for (const shift of matter.shifts) shift.isBroadcast = true;
+  broadcast(call.market, matter, everyone === true);
+}
+
+function repeatingCalls(calls: Calls): void {
+  calls.business('business', 'PUT /api/jobs/rebroadcastShift/:jobId', (call) =>
+    rebroadcast(call, matterOfShift(call.market, call.path['jobId'])),
+  );
+  calls.business('business', 'PUT /api/recurringShifts/rebroadcastShift/:groupId', (call) =>
+    rebroadcast(call, matterOfGroup(call.market, call.path['groupId'])),
+  );
+}
+
+function deletingCalls(calls: Calls): void {
+  calls.business('main', 'DELETE /api/jobs/deleteShift/:jobId', (call) => {
+    const matter = checkOwn(call, matterOfShift(call.market, call.path['jobId']));
+    if (matter.shifts[0].isDeleted) return;
+    if (hasStarted(matter.shifts[0], call.market.now())) refuse(409, 'This shift has already started');
+    deleted(call.market, matter, 'single');
+  });
+
+  calls.business('main', 'POST /api/recurringShifts/admin/deleteShift/:groupId', (call) => {
+    const { market, path, query, sent } = call;
+    const { specificJobs = {}, cancellationReason } = sent.record<{
+      specificJobs: Record<string, boolean>;
+      cancellationReason: string;
+    }>();
+    const kind = query.text('toDelete');
+    if (kind !== 'future' && kind !== 'specific') refuse(422, 'Please choose the shifts to delete');
+    const matter = checkOwn(call, matterOfGroup(market, path['groupId']));
+    const chosen = matter.shifts.filter(({ _id }) => kind === 'future' || specificJobs[_id]);
+    if (!chosen.length) refuse(422, 'Please choose the shifts to delete');
+    const shifts = chosen.filter((shift) => !hasStarted(shift, market.now()));
+    if (!shifts.length) refuse(409, 'This shift has already started');
+    deleted(market, { ...matter, shifts }, kind, cancellationReason);
+  });
+}

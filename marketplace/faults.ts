@@ -1,0 +1,22 @@
+import type { DeclaredCall } from './calls.ts';
+import type { Market } from './market.ts';
+import { Refusal, type RefusalStatus } from './refusal.ts';
+
+const lose = (): never => {
+  throw new TypeError('Failed to fetch');
+};
+
+/** Lets a prepared fault happen; what it returns lets the answer out. */
+export async function meetFault(
+  market: Market,
+  { method, pattern }: DeclaredCall,
+): Promise<(answer: Response) => Response> {
+  const call = `${method} ${pattern}`;
+  const fault = market.faults.find((prepared) => call.startsWith(prepared.call));
+  if (!fault) return (answer) => answer;
+  market.faults = market.faults.filter((prepared) => prepared !== fault);
+  if (fault.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+  if (fault.lost === 'request') lose();
+  if (fault.status) throw new Refusal(fault.status as RefusalStatus, fault.text ?? 'Something went wrong');
+  return (answer) => (fault.lost === 'answer' ? lose() : answer);
+}

@@ -1,0 +1,218 @@
+import { applied, passedOn, withdrew } from './broadcast-events.ts';
+import type { Calls } from './calls.ts';
+import { documentAddress } from './files.ts';
+import { cancelledBooking, declinedOffer, tookOffer } from './hiring-events.ts';
+import type { Market } from './market.ts';
+import { businessOf, type Matter } from './matter.ts';
+import { need, notYours, refuse } from './refusal.ts';
+import { availableItems } from './shift-faces.ts';
+import type { StoredShift } from './shift-records.ts';
+import { assignmentOf, hasStarted, isFilled, isHired, isOver, recipientOf, shiftsOfGroup } from './shift-rules.ts';
+import { industryOf } from './skills.ts';
+import { areOnTerms } from './user-faces.ts';
+import type { StoredUser } from './user-records.ts';
+
+export const matterOfShift = (market: Market, id: string | undefined): Matter => ({ shifts: [market.shifts.get(id)] });
+
+/** The whole group, at least one shift long. */
+export function matterOfGroup(market: Market, group: string | undefined): Matter & { group: string } {
+  const shifts = shiftsOfGroup(market, market.groups.get(group)._id);
+  if (!shifts.length) refuse(409, 'Sorry, this shift is no longer available');
+  return { shifts, group: shifts[0].group ?? '' };
+}
+
+/** Bodies that name a worker must name the caller. */
+export function checkIsMe(me: StoredUser, id: unknown): void {
+  if (id !== undefined && id !== me._id) notYours();
+}
+
+function canSee(market: Market, shift: StoredShift, worker: StoredUser): boolean {
+  if (!shift.isBroadcast || shift.isDeleted || isOver(shift, market.now()) || isFilled(shift)) return false;
+  const recipient = recipientOf(shift, worker._id);
+  const isAnswered = recipient?.status === 'rejected' || recipient?.status === 'hired';
+  return !isAnswered && (!shift.team || recipient !== undefined) && areOnTerms(worker, businessOf(market, shift));
+}
+
+function availableShifts(market: Market, worker: StoredUser, industry: string | undefined): StoredShift[] {
+  const skills = (worker.skills ?? []).filter(({ has }) => has).map(({ name }) => name);
+  return market.shifts
+    .by('province', worker.address?.province)
+    .filter(
+      (shift) =>
+        (!skills.length || skills.includes(shift.skill)) &&
+        (!industry || industryOf(shift.skill) === industry) &&
+        canSee(market, shift, worker),
+    );
+}
+
+const applications = (market: Market, worker: StoredUser): StoredShift[] =>
+  market.shifts
+    .by('province', worker.address?.province)
+    .filter(
+      (shift) =>
+        !shift.isDeleted && !isOver(shift, market.now()) && recipientOf(shift, worker._id)?.status === 'interested',
+    );
+
+function apply(market: Market, matter: Matter, worker: StoredUser, acceptedFee: boolean): void {
+  const shifts = matter.shifts.filter((shift) => !isOver(shift, market.now()));
+  const isGone = !shifts.length || shifts.some((shift) => shift.isDeleted || !shift.isBroadcast || isFilled(shift));
+  if (!worker.profile_approved) refuse(403, 'Your profile is pending approval.');
+  const states = shifts.map((shift) => recipientOf(shift, worker._id)?.status);
+  if (states.includes('rejected')) refuse(409, 'You can no longer apply for this shift');
+  if (states.length && states.every((state) => state === 'interested' || state === 'hired')) return;
+  if (isGone) refuse(409, 'Sorry, this shift is no longer available');
+  if (!areOnTerms(worker, businessOf(market, shifts[0]))) notYours();
+  const missing = (shifts[0].subSkills ?? []).filter((name) => !worker.subSkills?.includes(name));
+  if (missing.length) refuse(409, `You do not have the required subskills (${missing.join(', ')}) to work this shift.`);
+  applied(market, { ...matter, shifts }, worker, acceptedFee);
+}
+
+export function unapply(market: Market, matter: Matter, worker: StoredUser, isWithdrawn: boolean): void {
+  const isBookedHere = matter.shifts.some((shift) => {
+    const assignment = assignmentOf(shift, worker._id);
+    return assignment && isHired(assignment);
+  });
+  if (isBookedHere) refuse(409, 'You are already hired for this shift');
+  if (isWithdrawn) withdrew(matter, worker);
+  else passedOn(market, matter, worker);
+}
+
+function takeOffer(market: Market, matter: Matter, worker: StoredUser, responseTime?: number): void {
+  const shifts = matter.shifts.filter(
+    (shift) => assignmentOf(shift, worker._id)?.state === 'offer' && !shift.isDeleted && !isOver(shift, market.now()),
+  );
+  if (!shifts.length) refuse(409, 'This offer is no longer open');
+  tookOffer(market, { ...matter, shifts }, worker, responseTime);
+}
+
+/** Says no to an offer, or gives a booking back before it starts. */
+export function leave(market: Market, matter: Matter, worker: StoredUser): void {
+  const held = matter.shifts.filter((shift) =>
+    ['offer', 'accepted'].includes(assignmentOf(shift, worker._id)?.state ?? ''),
+  );
+  if (!held.length) refuse(409, 'This offer is no longer open');
+  const isOffer = held.every((shift) => assignmentOf(shift, worker._id)?.state === 'offer');
+  if (isOffer) return declinedOffer(market, { ...matter, shifts: held }, worker);
+  const open = held.filter(
+    (shift) => !hasStarted(shift, market.now()) && !assignmentOf(shift, worker._id)?.isShiftStarted,
+  );
+  if (!open.length) refuse(409, 'This shift has already started');
+  cancelledBooking(market, { ...matter, shifts: open }, worker);
+}
+
+/** A worker finds shifts and answers offers. */
+export function findingCalls(calls: Calls): void {
+  calls.worker('main', 'GET /api/v2/jobs/available-shifts', ({ market, me, query }) => {
+    const found = query.flag('showMyApplications')
+      ? applications(market, me)
+      : availableShifts(market, me, query.text('skills'));
+    const results = availableItems(market, found, me).filter(
+      ({ recurringShift }) => !query.flag('showRecurringOnly') || recurringShift.isTrue,
+    );
+    return { results, totalRecords: results.length };
+  });
+
+  calls.worker('main', 'GET /api/placesWorked', ({ market, me, query }) => {
+    const worked = market.shifts
+      .by('worker', me._id)
+      .filter((shift) => assignmentOf(shift, me._id)?.state === 'complete');
+    return [...new Set(worked.map(({ entity }) => entity))].map((id) => {
+      if (!query.flag('populateCreator')) return { entity: id };
+      const { _id, name, creator } = market.entities.get(id);
+      const { profileUrl, companyType } = market.users.get(creator);
+      return { entityName: name, entity: { _id, name, creator: { _id: creator, profileUrl, companyType } } };
+    });
+  });
+
+  calls.worker('main', 'POST /api/jobs/disclaimer', ({ market, me, sent }) => {
+    const { jobId, action } = sent.record<{ jobId: string; action: string }>();
+    market.logs.push({ kind: 'disclaimer', worker: me._id, shift: market.shifts.get(jobId)._id, action });
+  });
+
+  calls.worker('main', 'PUT /api/jobs/:jobId/acceptBroadcastRequest', ({ market, me, path, query, sent }) => {
+    checkIsMe(me, sent.record()['stafferId']);
+    apply(market, matterOfShift(market, path['jobId']), me, query.flag('acceptedRcmpFee') ?? false);
+  });
+
+  calls.worker(
+    'main',
+    'PUT /api/recurringShifts/:groupId/acceptBroadcastRequest',
+    ({ market, me, path, query, sent }) => {
+      checkIsMe(me, sent.record()['stafferId']);
+      apply(market, matterOfGroup(market, path['groupId']), me, query.flag('acceptedRcmpFee') ?? false);
+    },
+  );
+
+  calls.worker('main', 'PUT /api/jobs/:jobId/unApplyFromShift', ({ market, me, path, sent }) => {
+    const { rostlyId, shiftUnapplied } = sent.record<{ rostlyId: string; shiftUnapplied: boolean }>();
+    checkIsMe(me, rostlyId);
+    unapply(market, matterOfShift(market, path['jobId']), me, Boolean(shiftUnapplied));
+  });
+
+  calls.worker('main', 'PUT /api/recurringShifts/:groupId/unApplyFromBroadcast', ({ market, me, path, sent }) => {
+    const { stafferId, shiftUnapplied } = sent.record<{ stafferId: string; shiftUnapplied: boolean }>();
+    checkIsMe(me, stafferId);
+    unapply(market, matterOfGroup(market, path['groupId']), me, Boolean(shiftUnapplied));
+  });
+
+  offerCalls(calls);
+  preparingCalls(calls);
+}
+
+interface OfferAnswer {
+  stafferId: string;
+  groupJobId: string;
+  /** Milliseconds since the offer. */
+  shiftResponseTime: number;
+}
+
+function offerCalls(calls: Calls): void {
+  calls.worker('main', 'PUT /api/jobs/:jobId/acceptHireRequest', ({ market, me, path, sent }) => {
+    const { stafferId, shiftResponseTime } = sent.record<OfferAnswer>();
+    checkIsMe(me, stafferId);
+    takeOffer(market, matterOfShift(market, path['jobId']), me, shiftResponseTime);
+  });
+
+  calls.worker('main', 'PUT /api/recurringShifts/shift/acceptShiftRequest', ({ market, me, sent }) => {
+    const { groupJobId, stafferId, shiftResponseTime } = sent.record<OfferAnswer>();
+    checkIsMe(me, stafferId);
+    takeOffer(market, matterOfGroup(market, need(groupJobId, 'groupJobId')), me, shiftResponseTime);
+  });
+
+  // The body is a copy of the whole shift: nothing in it counts.
+  calls.worker('main', 'PUT /api/jobs/:jobId/reject', ({ market, me, path }) =>
+    leave(market, matterOfShift(market, path['jobId']), me),
+  );
+
+  calls.worker('main', 'PUT /api/recurringShifts/shift/rejectShiftRequest', ({ market, me, sent }) => {
+    const { groupJobId, stafferId } = sent.record<OfferAnswer>();
+    checkIsMe(me, stafferId);
+    leave(market, matterOfGroup(market, need(groupJobId, 'groupJobId')), me);
+  });
+}
+
+/** Training and documents a business asks for. */
+function preparingCalls(calls: Calls): void {
+  calls.worker('main', 'POST /api/trainingRequest', ({ market, me, sent }) => {
+    const { entityId, jobId } = sent.record<{ entityId: string; jobId: string }>();
+    const shift = market.shifts.find(jobId);
+    market.logs.push({
+      kind: 'training',
+      worker: me._id,
+      shift: shift?._id,
+      entity: market.entities.get(entityId)._id,
+    });
+  });
+
+  calls.worker('main', 'POST /api/bulletin-acknowledgments', ({ market, me, sent }) => {
+    const { bulletinId } = sent.record<{ bulletinId: string }>();
+    const known = me.bulletinsAcknowledgment ?? [];
+    if (known.some(({ bulletin_id }) => bulletin_id === bulletinId)) return;
+    const entry = { bulletin_id: need(bulletinId, 'bulletinId'), acknowledgment_date: market.now() };
+    me.bulletinsAcknowledgment = [...known, entry];
+  });
+
+  calls.worker('main', 'POST /api/bulletin-templates/:bulletinId/compile', ({ market }) => ({
+    fileUrl: documentAddress(market, 'bulletin.pdf'),
+  }));
+}

@@ -1,0 +1,31 @@
+import { inZone } from './dates.ts';
+import type { Market } from './market.ts';
+import type { StoredShift } from './shift-records.ts';
+import type { StoredUser } from './user-records.ts';
+
+/**
+ * The shifts an act is about. Only an act on a whole group names the group: its shifts then give
+ * one notification together.
+ */
+export interface Matter {
+  shifts: StoredShift[];
+  group?: string;
+}
+
+export const businessOf = (market: Market, shift: StoredShift): StoredUser =>
+  market.users.get(market.entities.get(shift.entity).creator);
+
+const dayOf = ({ shiftStartTime, timeZone }: StoredShift): string =>
+  inZone(shiftStartTime, timeZone).toFormat('LLL d, h:mm a');
+
+export const about = ({ shifts }: Matter): string =>
+  shifts.length > 1 ? `${shifts.length} shifts from ${dayOf(shifts[0])}` : `the shift on ${dayOf(shifts[0])}`;
+
+/** "a bartender", "an event server". */
+export const one = (skill: string): string => `${/^[aeiou]/i.test(skill) ? 'an' : 'a'} ${skill}`;
+
+/** What a notification about the matter points at. */
+export const subject = ({ shifts, group }: Matter, worker: string) => ({ worker, shift: shifts[0]._id, group });
+
+export const shortName = ({ firstName, lastName, isFullName }: StoredUser): string =>
+  `${firstName} ${isFullName ? lastName : `${lastName.charAt(0)}.`}`;

@@ -1,0 +1,178 @@
+import type { RecurringDates } from '../src/app/business/posting/posting-requests.ts';
+import type { Address } from '../src/app/session/user-record.ts';
+import type { HomecareShift, ShiftPatient, ShiftTask } from '../src/app/shifts/home-care.ts';
+import { fullAddress } from './addresses.ts';
+import { isHoliday, isoInZone, knownZone } from './dates.ts';
+import type { Market } from './market.ts';
+import { cleanMarkup } from './markup.ts';
+import { needNumber, refuse } from './refusal.ts';
+import type { StoredShift } from './shift-records.ts';
+import { SUB_SKILLS } from './skills.ts';
+import type { StoredEntity, StoredUser } from './user-records.ts';
+
+/** One shift as any of the posting calls sends it; nothing in it is certain. */
+export interface PostedJob {
+  skill?: string | string[];
+  rate?: number | string;
+  vacancies?: number | string;
+  shiftStartTime?: number;
+  shiftEndTime?: number;
+  shiftDate?: string;
+  timeZone?: string;
+  province?: string;
+  companyAddress?: unknown;
+  homecareShift?: Partial<HomecareShift> | null;
+  unpaidBreak?: string;
+  travelTime?: string | number | null;
+  unitNumber?: string;
+  subSkills?: string | string[] | null;
+  selectedSubSkills?: string | string[];
+  shiftNotes?: string;
+  disclaimer?: string;
+  isTrainingShift?: boolean;
+  trainingRequired?: boolean;
+  isTipIncluded?: boolean;
+  isCertificateRequired?: boolean;
+  searchBy?: string[];
+  certificateRestrictions?: { _id?: string; type?: string }[];
+  team?: { _id?: string } | null;
+  broadcastToTeam?: boolean;
+  staffersAndShifts?: { staffer?: unknown }[];
+  recurringData?: RecurringDates;
+}
+
+export interface ShiftTimes {
+  shiftStartTime: number;
+  shiftEndTime: number;
+  unpaidBreak?: string;
+}
+
+export interface Poster {
+  market: Market;
+  me: StoredUser;
+  entity: StoredEntity;
+}
+
+const listOf = (value: string | string[] | null | undefined): string[] =>
+  (Array.isArray(value) ? value : (value ?? '').split(',')).map((text) => text.trim()).filter(Boolean);
+
+const catalogueName = (name: string): string =>
+  SUB_SKILLS.find((known) => known.toLowerCase() === name.toLowerCase()) ?? name;
+
+export const breakText = (sent: string | undefined): string => (!sent || sent === '0 minutes' ? 'No break' : sent);
+
+/** A task chosen from the company's list becomes one that a worker can tick off. */
+export function shiftTask(sent: object): ShiftTask {
+  const task = sent as ShiftTask;
+  const id = task._id ?? task.id ?? '';
+  return {
+    _id: id,
+    id: task.id ?? id,
+    name: task.name ?? task.title ?? '',
+    description: task.description ?? '',
+    isRequired: task.isRequired ?? false,
+    isCompleted: task.isCompleted ?? false,
+  };
+}
+
+export function shiftPatient(sent: ShiftPatient, place?: Address): ShiftPatient {
+  const { careNote: _careNote, careNotes: _careNotes, ...patient } = sent;
+  return { ...patient, address: fullAddress(patient.address, place), tasks: (patient.tasks ?? []).map(shiftTask) };
+}
+
+function careOf(sent: PostedJob['homecareShift'], place: Address): HomecareShift {
+  const given = sent?.patients ?? (sent?.patient ? [sent.patient] : []);
+  const patients = given.map((patient) => shiftPatient(patient, place));
+  const tasks = (sent?.tasks ?? []).map(shiftTask);
+  const isTrue = Boolean(sent?.isTrue) || patients.length > 0;
+  return isTrue ? { isTrue, patients, tasks, patientId: patients[0]?.id } : { isTrue: false };
+}
+
+export const streetsOf = ({ patients = [] }: HomecareShift): number =>
+  new Set(patients.map(({ address }) => address.street)).size;
+
+function checkTimes({ shiftStartTime, shiftEndTime }: ShiftTimes, now: number): void {
+  if (shiftEndTime <= shiftStartTime) refuse(422, 'End time cannot be before start time');
+  if (shiftStartTime < now - 60) refuse(422, 'Start time cannot be before the current time');
+}
+
+/** The shift that a posted job becomes at the given times. Terms and owner come from the caller's own records. */
+export function shiftFrom({ market, me, entity }: Poster, job: PostedJob, times: ShiftTimes): StoredShift {
+  const rate = needNumber(job.rate, 'rate');
+  const vacancies = needNumber(job.vacancies ?? 1, 'vacancies');
+  if (vacancies < 1) refuse(422, 'Vacancies must be at least 1');
+  if (rate <= 0) refuse(422, 'The rate must be above 0');
+  checkTimes(times, market.now());
+
+  const [skill] = listOf(job.skill);
+  if (!skill) refuse(422, 'skill is missing or not valid');
+  const place = fullAddress(job.companyAddress, entity.address);
+  const homecareShift = careOf(job.homecareShift, place);
+  const province = job.province || place.province || entity.address?.province || 'Ontario';
+  const timeZone = knownZone(job.timeZone, province);
+  const wanted = (job.certificateRestrictions ?? []).map(({ type }) => type);
+  const credentials = market.accounts.requirements.by('entity', entity._id).filter(({ type }) => wanted.includes(type));
+
+  return {
+    _id: market.newId(),
+    created: market.clock.iso(),
+    creator: me._id,
+    entity: entity._id,
+    skill,
+    subSkills: listOf(job.subSkills ?? job.selectedSubSkills).map(catalogueName),
+    shiftStartTime: times.shiftStartTime,
+    shiftEndTime: times.shiftEndTime,
+    shiftDate: isoInZone(times.shiftStartTime, timeZone),
+    timeZone,
+    province,
+    companyAddress: place,
+    unitNumber: job.unitNumber ?? '',
+    isMultiAddressShift: streetsOf(homecareShift) > 1,
+    rate,
+    stafferRate: rate,
+    serviceFeePercentageRate: 0.03,
+    overtimeSettings: { multiplier: 1.5 },
+    travelTime: Number(job.travelTime) || 0,
+    break: { unpaid: breakText(times.unpaidBreak ?? job.unpaidBreak) },
+    isTipIncluded: job.isTipIncluded ?? false,
+    isStatPay: isHoliday(times.shiftStartTime, timeZone, place.country),
+    is24HoursBadge: false,
+    is48HourPayBadge: me.is48HourPayBadge,
+    commission: me.commission,
+    weeklyEmployerInvoice: me.weeklyEmployerInvoice,
+    isTrainingShift: job.isTrainingShift ?? false,
+    trainingRequired: job.trainingRequired ?? false,
+    disclaimer: job.disclaimer ?? '',
+    vunerableCheckRequired: [...(job.searchBy ?? []), ...wanted].includes('Vulnerable Sector Check'),
+    isCertificateRequired: job.isCertificateRequired ?? false,
+    certificateRequirement: credentials,
+    shiftNotes: cleanMarkup(job.shiftNotes ?? ''),
+    supervisor: { name: entity.contactPerson ?? '' },
+    homecareShift,
+    isDeleted: false,
+    isBroadcast: true,
+    vacancies,
+    recipients: [],
+    interested: [],
+    assignments: [],
+    careNotes: {},
+    team: teamOf(market, entity, job),
+  };
+}
+
+/** Moves a shift; its day and holiday pay follow. */
+export function moveShift(shift: StoredShift, { shiftStartTime, shiftEndTime, unpaidBreak }: ShiftTimes): void {
+  Object.assign(shift, {
+    shiftStartTime,
+    shiftEndTime,
+    shiftDate: isoInZone(shiftStartTime, shift.timeZone),
+    isStatPay: isHoliday(shiftStartTime, shift.timeZone, shift.companyAddress.country),
+    ...(unpaidBreak === undefined ? {} : { break: { unpaid: breakText(unpaidBreak) } }),
+  });
+}
+
+function teamOf(market: Market, entity: StoredEntity, { team, broadcastToTeam }: PostedJob): string | undefined {
+  if (!team || broadcastToTeam === false) return undefined;
+  const stored = market.accounts.teams.find(team._id);
+  return stored?.entityId === entity._id ? stored._id : refuse(422, 'team is missing or not valid');
+}

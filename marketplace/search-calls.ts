@@ -1,0 +1,67 @@
+import type { DistinctTimingShift } from '../src/app/business/posting/posting-requests.ts';
+import { distanceTo } from './assignments.ts';
+import { suitableWorkers } from './broadcast-events.ts';
+import type { BusinessCall, Calls } from './calls.ts';
+import { knownZone } from './dates.ts';
+import { recurringTimes } from './job-dates.ts';
+import { distance } from './places.ts';
+import { type PostedJob, shiftFrom, type ShiftTimes } from './posted-jobs.ts';
+import { need, needNumber, notYours } from './refusal.ts';
+import { isBooked } from './shift-rules.ts';
+import { usualRate } from './skills.ts';
+import { workerForBusiness } from './user-faces.ts';
+
+const parsed = (text: string | undefined): unknown => {
+  try {
+    return text ? JSON.parse(text) : undefined;
+  } catch {
+    return text;
+  }
+};
+
+/** Workers who suit a shift and are free at all its times. */
+function freeWorkers(call: BusinessCall, times: ShiftTimes[]) {
+  const { market, entity, query } = call;
+  const skill = need(query.text('skill'), 'skill');
+  const job: PostedJob = { skill, rate: 1, companyAddress: parsed(query.text('companyAddress')) };
+  const shifts = times.map((time) => shiftFrom(call, job, time));
+  return suitableWorkers(market, shifts[0])
+    .filter((worker) => shifts.every((shift) => !isBooked(market, worker._id, shift)))
+    .map((worker) => ({
+      ...workerForBusiness(worker, entity),
+      skills: (worker.skills ?? []).map((entry) => ({ ...entry, rate: entry.rate ?? usualRate(entry.name) })),
+      distance: distanceTo(shifts[0], worker),
+      lastJobCompleted: worker.lastJobCompleted ?? { byPass: false, companyId: '', workedOn: 0 },
+    }));
+}
+
+/** Looking for workers to hire directly, and for the going rate. */
+export function searchCalls(calls: Calls): void {
+  calls.business('business', 'GET /api/jobs/:entityId/searchStaffersForJob', (call) => {
+    if (call.path['entityId'] !== call.entity._id) notYours();
+    const time = (name: string) => needNumber(call.query.text(name), name);
+    return freeWorkers(call, [{ shiftStartTime: time('shiftStartTime'), shiftEndTime: time('shiftEndTime') }]);
+  });
+
+  calls.business('business', 'GET /api/recurringShifts/shift/searchStaffers', (call) => {
+    const { query, entity } = call;
+    const dates = {
+      startTime: query.number('startTime', 0),
+      endTime: query.number('endTime', 0),
+      jobDates: query.all('jobDates'),
+      distinctTimingShifts: query.all('distinctTimingShifts').map((text) => parsed(text) as DistinctTimingShift),
+    };
+    return freeWorkers(call, recurringTimes(dates, knownZone(undefined, entity.address?.province)));
+  });
+
+  calls.business('main', 'GET /api/v2/jobs/stats/predict-rate', ({ market, query }) => {
+    const skill = need(query.text('skill'), 'skill');
+    const place = { latitude: query.number('latitude', 0), longitude: query.number('longitude', 0) };
+    const rates = market.shifts
+      .all()
+      .filter((shift) => shift.skill === skill && distance(shift.companyAddress, place) <= 50)
+      .map(({ rate }) => rate);
+    const mean = rates.reduce((sum, rate) => sum + rate, 0) / rates.length;
+    return { averageRate: rates.length ? Math.round(mean * 100) / 100 : usualRate(skill) };
+  });
+}

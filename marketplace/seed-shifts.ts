@@ -1,0 +1,154 @@
+import { inZone } from './dates.ts';
+import type { Market } from './market.ts';
+import type { Cast } from './seed-accounts.ts';
+import { type Plan, play } from './seed-plans.ts';
+import type { StoredTemplate } from './shift-records.ts';
+import { passTime } from './time-events.ts';
+
+const QUARTER = 900;
+const DAY = 86_400;
+
+function restaurantPast({ business: company, worker, others: [ada, ben, , dev] }: Cast): Plan[] {
+  const evening = { company, from: 17, hours: 6 };
+  return [
+    { ...evening, skill: 'bartender', days: -30, rated: [worker] },
+    { ...evening, skill: 'line cook', days: -26, rated: [ben] },
+    { ...evening, skill: 'event server', days: -23, rated: [worker] },
+    { ...evening, skill: 'bartender', days: -16, rated: [worker], job: { travelTime: '1' } },
+    {
+      ...evening,
+      skill: 'dishwasher',
+      days: -12,
+      from: 9,
+      hours: 8,
+      rated: [worker],
+      settled: [dev],
+      job: { vacancies: 2 },
+    },
+    { ...evening, skill: 'bartender', days: -9, settled: [worker, ada], job: { vacancies: 2 } },
+    { ...evening, skill: 'event server', days: -5, settled: [worker], change: { isStatPay: true } },
+    { ...evening, skill: 'line cook', days: -4, confirmed: [ben] },
+    { ...evening, skill: 'bartender', days: -2, worked: [worker] },
+    { ...evening, skill: 'event server', days: [-8, -7, -6], from: 10, hours: 5, settled: [ada] },
+  ];
+}
+
+function restaurantToday(market: Market, { business: company, worker, others }: Cast): Plan[] {
+  const now = market.now();
+  const quarter = now - (now % QUARTER);
+  return [
+    { company, skill: 'bartender', days: 0, from: 0, startTime: quarter, hours: 5, confirmed: [worker] },
+    { company, skill: 'line cook', days: 0, from: 0, startTime: quarter - 4 * QUARTER, hours: 6, started: [others[1]] },
+    { company, skill: 'dishwasher', days: 0, from: 0, startTime: quarter + 24 * QUARTER, hours: 4 },
+    {
+      company,
+      skill: 'event server',
+      days: 0,
+      from: 0,
+      startTime: quarter + 28 * QUARTER,
+      hours: 5,
+      job: { vacancies: 2 },
+    },
+  ];
+}
+
+function restaurantComing({ business: company, worker, others: [ada, ben, cleo, dev] }: Cast): Plan[] {
+  const evening = { company, from: 17, hours: 6 };
+  return [
+    {
+      ...evening,
+      skill: 'bartender',
+      days: 2,
+      confirmed: [worker],
+      job: { shiftNotes: '<p>Black shirt, <b>no jeans</b>.</p>' },
+    },
+    { ...evening, skill: 'event server', days: 3, hired: [worker] },
+    { ...evening, skill: 'bartender', days: 4, offered: worker },
+    { ...evening, skill: 'line cook', days: 5, applicants: [worker, ben], job: { vacancies: 2 } },
+    { ...evening, skill: 'bartender', days: 6, applicants: [ada, cleo], job: { isTipIncluded: true } },
+    { ...evening, skill: 'event server', days: 6, confirmed: [ada], job: { vacancies: 3 } },
+    { ...evening, skill: 'bartender', days: 8, job: { disclaimer: 'There are stairs and no lift at this site.' } },
+    { ...evening, skill: 'bartender', days: 9, job: { subSkills: ['Latte Art'] } },
+    { ...evening, skill: 'line cook', days: 10, from: 8, job: { isTrainingShift: true } },
+    { ...evening, skill: 'line cook', days: 11, job: { trainingRequired: true, travelTime: '2' } },
+    { ...evening, skill: 'event server', days: 12, change: { isStatPay: true } },
+    { ...evening, skill: 'bartender', days: 13, confirmed: [worker], job: { unitNumber: 'Terrace' } },
+    { ...evening, skill: 'dishwasher', days: 15, from: 22, hours: 8, hired: [dev] },
+    { ...evening, skill: 'event server', days: [16, 17, 18], from: 11, hours: 5 },
+    { ...evening, skill: 'bartender', days: [20, 21, 23], from: 12, hours: 6, lengths: [6, 4, 7] },
+    { ...evening, skill: 'line cook', days: [24, 25, 26], from: 9, hours: 7, hired: [worker] },
+    { ...evening, skill: 'event server', days: [27, 28], from: 16, hours: 5, confirmed: [ada] },
+  ];
+}
+
+function templateGroup(market: Market, { business: company }: Cast): Plan {
+  const today = inZone(market.now(), 'America/Toronto').startOf('day');
+  const saturday = 6 - (today.weekday % 7) || 7;
+  const start = today.plus({ days: saturday }).set({ hour: 10 }).toUnixInteger();
+  const template: StoredTemplate = market.templates.add({
+    _id: market.newId(),
+    entity: company.entity._id,
+    timeZone: 'America/Toronto',
+    intervalType: 'Weekly',
+    interval: 1,
+    days: ['Saturday'],
+    startDate: start,
+    startTime: start,
+    endTime: start + 6 * 3600,
+  });
+  const days = [0, 7, 14, 21].map((week) => saturday + week);
+  return { company, skill: 'dishwasher', days, from: 10, hours: 6, template };
+}
+
+function careVisits(market: Market, { homecare: company, nurse, others }: Cast): Plan[] {
+  const { patients = [], tasks = [] } = company.entity.homecareClient ?? {};
+  const visit = (...chosen: number[]) => ({
+    companyAddress: patients[chosen[0]].address,
+    homecareShift: { isTrue: true, patients: chosen.map((index) => ({ ...patients[index], tasks })) },
+  });
+  const morning = { company, skill: 'personal support worker', from: 8, hours: 5 };
+  const now = market.now();
+  const outside = { isTrue: true, isAcceptedByClient: false, tasks: [] };
+  return [
+    { ...morning, days: -15, rated: [nurse], job: visit(0) },
+    { ...morning, days: -6, settled: [nurse], job: visit(1) },
+    { ...morning, days: 0, startTime: now - (now % QUARTER), confirmed: [nurse], job: visit(0) },
+    { ...morning, days: 1, job: visit(1) },
+    { ...morning, days: 2, confirmed: [nurse], job: visit(0, 2) },
+    { ...morning, days: 3, applicants: [nurse, others[4]], job: visit(2) },
+    { ...morning, days: 5, hired: [nurse], job: visit(1), change: { alayacareShift: outside } },
+    { ...morning, days: [8, 9, 10], job: visit(0) },
+    { ...morning, skill: 'registered nurse', days: 4, job: { ...visit(2), searchBy: ['Vulnerable Sector Check'] } },
+  ];
+}
+
+const elsewhere = ({ hotel, caterer, nocard, others }: Cast): Plan[] => [
+  { company: nocard, skill: 'bartender', days: 7, from: 12, hours: 5, job: { rate: 22 } },
+  { company: hotel, skill: 'room attendant', days: 1, from: 8, hours: 7, confirmed: [others[6]] },
+  { company: hotel, skill: 'line cook', days: 3, from: 14, hours: 7, applicants: [others[7]] },
+  { company: hotel, skill: 'event server', days: [5, 6], from: 15, hours: 6 },
+  { company: caterer, skill: 'catering server', days: 2, from: 11, hours: 6, job: { rate: 19 } },
+  { company: caterer, skill: 'line cook', days: -5, from: 9, hours: 6, settled: [others[9]] },
+];
+
+/** Shifts from a month ago to a month ahead, in every state. */
+export function seedShifts(market: Market, cast: Cast): void {
+  const plans = [
+    ...restaurantPast(cast),
+    ...careVisits(market, cast),
+    ...elsewhere(cast),
+    ...restaurantToday(market, cast),
+    templateGroup(market, cast),
+    ...restaurantComing(cast),
+  ];
+  for (const plan of plans) play(market, plan);
+  for (const shift of market.shifts.all()) {
+    if (shift.alayacareShift) shift.homecareShift = { ...shift.homecareShift, alayacareShift: shift.alayacareShift };
+  }
+  passTime(market);
+
+  const fresh = new Date((market.now() - 2 * DAY) * 1000).toISOString();
+  for (const notification of market.notifications.all()) {
+    notification.isViewed = notification.isRead = notification.created < fresh;
+  }
+}

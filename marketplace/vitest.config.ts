@@ -1,0 +1,3 @@
+import { defineConfig } from 'vitest/config';
+
+export default defineConfig({ cacheDir: '../node_modules/.vite', test: { environment: 'node' } });

@@ -1,0 +1,36 @@
+import { execFileSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { chromium } from 'playwright';
+
+const known = [
+  '/usr/bin/chromium',
+  '/usr/bin/chromium-browser',
+  '/usr/bin/google-chrome',
+  '/usr/bin/google-chrome-stable',
+];
+const mac = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
+
+/** The browser to test with: the one that CHROME_BIN names, the system's, else one that is installed now. */
+export function findBrowser(): string {
+  const found = [process.env['CHROME_BIN'], ...known, mac, chromium.executablePath()].find(
+    (path) => path && existsSync(path),
+  );
+  return found ?? install();
+}
+
+function install(): string {
+  console.log('Installing a browser for the tests (once)...');
+  try {
+    if (process.platform === 'linux' && process.getuid?.() === 0) {
+      const apt = (...words: string[]) =>
+        execFileSync('apt-get', words, { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
+      apt('update');
+      apt('install', '-y', '--no-install-recommends', 'chromium');
+      if (existsSync('/usr/bin/chromium')) return '/usr/bin/chromium';
+    }
+  } catch {
+    console.log("The distribution has no browser to install; trying the test tool's own.");
+  }
+  execFileSync('playwright', ['install', 'chromium'], { stdio: 'inherit' });
+  return chromium.executablePath();
+}

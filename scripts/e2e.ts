@@ -1,0 +1,8 @@
+import { spawnSync } from 'node:child_process';
+import { findBrowser } from './browser.ts';
+
+const { status } = spawnSync('playwright', ['test', ...process.argv.slice(2)], {
+  stdio: 'inherit',
+  env: { ...process.env, CHROME_BIN: findBrowser() },
+});
+process.exit(status ?? 1);

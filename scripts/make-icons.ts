@@ -1,0 +1,77 @@
+// Makes the icon font and its classes from the icons that the source names: `node scripts/make-icons.ts`.
+import { globSync, readFileSync, writeFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import subsetFont from 'subset-font';
+import { iconModifiers, readyIcons } from './icon-names.ts';
+
+interface IconRecord {
+  unicode: string;
+  aliases?: { names?: string[] };
+  familyStylesByLicense: { free: { family: string; style: string }[] };
+}
+
+interface Icon {
+  codepoint: string;
+  file: 'solid' | 'brands';
+}
+
+const require = createRequire(import.meta.url);
+const packageFile = (path: string) => readFileSync(require.resolve(`@fortawesome/fontawesome-free/${path}`));
+
+function knownIcons(): Map<string, Icon> {
+  const records = JSON.parse(packageFile('metadata/icon-families.json').toString()) as Record<string, IconRecord>;
+  const known = new Map<string, Icon>();
+  for (const [name, { unicode, aliases, familyStylesByLicense }] of Object.entries(records)) {
+    const styles = familyStylesByLicense.free.map(({ style }) => style);
+    const file = styles.includes('brands') ? 'brands' : styles.includes('solid') ? 'solid' : undefined;
+    if (!file) continue;
+    for (const each of [name, ...(aliases?.names ?? [])]) known.set(each, { codepoint: unicode, file });
+  }
+  return known;
+}
+
+/** Icon name → the first place that names it. */
+function namedInSource(): Map<string, string> {
+  const places = new Map<string, string>();
+  for (const file of globSync('src/**/*.{ts,html}')) {
+    readFileSync(file, 'utf8')
+      .split('\n')
+      .forEach((line, index) => {
+        for (const [, name] of line.matchAll(/\bfa-([a-z0-9]+(?:-[a-z0-9]+)*)(?![\w-]|\{\{|\$\{)/g)) {
+          if (!iconModifiers.has(name) && !places.has(name)) places.set(name, `${file}:${index + 1}`);
+        }
+      });
+  }
+  return places;
+}
+
+const known = knownIcons();
+const places = namedInSource();
+const names = [...new Set([...readyIcons, ...places.keys()])].sort();
+const unknown = names.filter((name) => !known.has(name));
+if (unknown.length > 0) {
+  for (const name of unknown) console.error(`${places.get(name) ?? 'scripts/icon-names.ts'}: no icon "fa-${name}"`);
+  process.exit(1);
+}
+
+const faces: string[] = [];
+for (const [file, source] of Object.entries({ solid: 'fa-solid-900', brands: 'fa-brands-400' })) {
+  const codepoints = new Set(
+    names.map((name) => known.get(name)!).flatMap((icon) => (icon.file === file ? icon.codepoint : [])),
+  );
+  const text = String.fromCodePoint(...[...codepoints].map((codepoint) => parseInt(codepoint, 16)));
+  const font = await subsetFont(packageFile(`webfonts/${source}.woff2`), text, {
+    targetFormat: 'woff2',
+    keepFeatures: [],
+  });
+  writeFileSync(`src/styles/fonts/icons-${file}.woff2`, font);
+  const range =
+    file === 'brands' ? `;unicode-range:${[...codepoints].map((codepoint) => `U+${codepoint}`).join()}` : '';
+  faces.push(
+    `@font-face{font-family:Icons;font-display:block;src:url(fonts/icons-${file}.woff2) format("woff2")${range}}`,
+  );
+}
+
+const rules = names.map((name) => `.fa-${name}::before{content:"\\${known.get(name)!.codepoint}"}`);
+writeFileSync('src/styles/icons.css', `/* Made by scripts/make-icons.ts */\n${[...faces, ...rules].join('\n')}\n`);
+console.log(`${names.length} icons`);

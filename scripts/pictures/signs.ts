@@ -1,0 +1,66 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { colours, svg } from './brand.ts';
+
+/** A flag with round corners. */
+export function flag(country: 'ca' | 'us'): string {
+  const file = createRequire(import.meta.url).resolve(`flag-icons/flags/4x3/${country}.svg`);
+  const drawing = readFileSync(file, 'utf8').replace(
+    /<svg[^>]*>/,
+    '<svg viewBox="0 0 640 480" width="78" height="54" preserveAspectRatio="xMidYMid slice">',
+  );
+  return svg(
+    78,
+    54,
+    `<clipPath id="r"><rect width="78" height="54" rx="9"/></clipPath><g clip-path="url(#r)">${drawing}</g>`,
+  );
+}
+
+export function mapPin(): string {
+  return svg(
+    80,
+    110,
+    `<path fill="${colours.brand}" stroke="#fff" stroke-width="4" d="M40 106C34 90 4 66 4 40a36 36 0 0 1 72 0c0 26-30 50-36 66z"/><circle cx="40" cy="40" r="14" fill="#fff"/>`,
+  );
+}
+
+export function unitSquare(colour: string): string {
+  return svg(
+    48,
+    48,
+    `<rect width="48" height="48" rx="12" fill="${colour}"/><text x="24" y="35" text-anchor="middle" font-size="31" font-weight="800" fill="#fff">U</text>`,
+  );
+}
+
+/** Blue scalloped disc with a tick. */
+export function verifiedSign(): string {
+  const scallops = Array.from({ length: 12 }, (_, index) => {
+    const angle = (index * Math.PI) / 6;
+    return { x: (32 + 21 * Math.cos(angle)).toFixed(2), y: (32 + 21 * Math.sin(angle)).toFixed(2) };
+  });
+  const disc = (radius: number, colour: string) =>
+    `<g fill="${colour}"><circle cx="32" cy="32" r="${15 + radius}"/>${scallops.map(({ x, y }) => `<circle cx="${x}" cy="${y}" r="${radius}"/>`).join('')}</g>`;
+  return svg(
+    64,
+    64,
+    `${disc(10.5, '#fff')}${disc(6.8, colours.info)}<path fill="none" stroke="#fff" stroke-width="5.5" stroke-linecap="round" stroke-linejoin="round" d="M22.5 33l6.5 6.5 12.5-14"/>`,
+  );
+}
+
+/** Green disc with a white plus. */
+export function vaccinatedSign(): string {
+  return svg(
+    64,
+    64,
+    `<circle cx="32" cy="32" r="32" fill="#fff"/><circle cx="32" cy="32" r="27" fill="${colours.success}"/><path stroke="#fff" stroke-width="7" stroke-linecap="round" d="M32 18v28M18 32h28"/>`,
+  );
+}
+
+/** One frame of the turning ring; `part` of a whole turn, 0 to 1. */
+export function ringFrame(part: number): string {
+  return svg(
+    96,
+    96,
+    `<g fill="none" stroke-width="9"><circle cx="48" cy="48" r="38" stroke="${colours.line}"/><path stroke="${colours.brand}" stroke-linecap="round" d="M48 10a38 38 0 0 1 38 38" transform="rotate(${part * 360} 48 48)"/></g>`,
+  );
+}

@@ -1,0 +1,44 @@
+import { spawn, type ChildProcess } from 'node:child_process';
+
+const LAST_LINES = 50;
+
+export interface Step {
+  name: string;
+  command: string;
+  env?: Record<string, string>;
+}
+
+/** Runs the step quietly; gives the end of its output when it fails, null when it passes. */
+export function run({ command, env }: Step): Promise<string | null> {
+  return new Promise((done) => {
+    const child = spawn(command, {
+      shell: true,
+      env: { ...process.env, FORCE_COLOR: '0', NG_CLI_ANALYTICS: 'false', ...env },
+    });
+    const lines: string[] = [];
+    const keep = (data: Buffer) => lines.push(...data.toString().split('\n'));
+    child.stdout.on('data', keep);
+    child.stderr.on('data', keep);
+    child.on('close', (code) => done(code === 0 ? null : lines.filter(Boolean).slice(-LAST_LINES).join('\n')));
+  });
+}
+
+/** A process that runs beside us and ends with us. */
+export function beside(command: string, words: string[], env: Record<string, string> = {}): ChildProcess {
+  const child = spawn(command, words, { stdio: 'inherit', env: { ...process.env, ...env } });
+  process.on('exit', () => child.kill());
+  return child;
+}
+
+export async function answers(address: string, seconds: number): Promise<boolean> {
+  for (const end = Date.now() + seconds * 1000; Date.now() < end; await new Promise((next) => setTimeout(next, 200))) {
+    if (
+      await fetch(address).then(
+        ({ status }) => status < 500,
+        () => false,
+      )
+    )
+      return true;
+  }
+  return false;
+}

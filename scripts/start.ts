@@ -1,0 +1,33 @@
+import { answers, beside } from './run.ts';
+
+// PORT and HOST move the app; the marketplace stays where the app looks for it (src/app/shell/environment.ts).
+const host = process.env['HOST'] ?? '127.0.0.1';
+const port = process.env['PORT'] ?? '4200';
+const marketplace = 'http://127.0.0.1:4300';
+const app = `http://${host}:${port}`;
+
+const market = beside('node', ['marketplace/server.ts', ...process.argv.slice(2)], { PORT: '4300', APP_ORIGINS: app });
+const web = beside('ng', ['serve', '--host', host, '--port', port], { NG_CLI_ANALYTICS: 'false' });
+
+for (const child of [market, web]) child.on('exit', (code) => process.exit(code ?? 1));
+for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit(0));
+
+if ((await answers(`${marketplace}/__dev/`, 60)) && (await answers(app, 180))) {
+  console.log(`
+  Rostly runs at        ${app}
+  its marketplace at    ${marketplace}   (reset, clock, e-mails and more: ${marketplace}/__dev/)
+
+  Sign in with the password Rostly-2027 as
+    worker@rostly.example     a cook with shifts to take, to confirm and to be paid for
+    nurse@rostly.example      a nurse in Ottawa
+    newcomer@rostly.example   in the middle of signing up
+    pending@rostly.example    waits for approval
+    business@rostly.example   a restaurant with requests, teams and a card on file
+    homecare@rostly.example   sends carers to patients
+    declined@rostly.example   a business whose card is declined
+    nocard@rostly.example     must leave a card before it posts
+    signup@rostly.example     hasn't finished signing up
+
+  Two people can't share one browser's storage: open a private window for the second.
+`);
+}

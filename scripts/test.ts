@@ -1,0 +1,42 @@
+import { findBrowser } from './browser.ts';
+import { type Step, run } from './run.ts';
+
+const CHROME_BIN = findBrowser();
+const unitTests = (timeZone: string): Step => ({
+  name: `unit tests, clock in ${timeZone}`,
+  command: 'ng test --no-watch',
+  env: { CHROME_BIN, TZ: timeZone },
+});
+
+// What needs nothing of each other runs side by side.
+const rounds: Step[][] = [
+  [
+    { name: 'format', command: 'prettier --check .' },
+    { name: 'lint', command: 'eslint .' },
+    { name: 'types', command: 'npm run --silent types' },
+    { name: 'imports', command: 'depcruise src marketplace --config .dependency-cruiser.cjs' },
+    { name: 'production build', command: 'ng build' },
+  ],
+  [unitTests('America/Toronto')],
+  [unitTests('Pacific/Auckland')],
+  [{ name: 'roads through the app', command: 'playwright test', env: { CHROME_BIN } }],
+];
+
+let passed = 0;
+for (const round of rounds) {
+  const results = await Promise.all(round.map(async (step) => ({ step, failure: await timed(step) })));
+  const failed = results.filter(({ failure }) => failure !== null);
+  passed += results.length - failed.length;
+  if (!failed.length) continue;
+  for (const { step, failure } of failed) console.error(`\n✗ ${step.name}\n\n${failure}`);
+  console.log(`\n${passed} passed, ${failed.length} failed`);
+  process.exit(1);
+}
+console.log(`\n${passed} passed, 0 failed`);
+
+async function timed(step: Step): Promise<string | null> {
+  const start = Date.now();
+  const failure = await run(step);
+  console.log(`${failure === null ? '✓' : '✗'} ${step.name} (${Math.round((Date.now() - start) / 1000)} s)`);
+  return failure;
+}

@@ -1,0 +1,72 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import {
+  type ApplicationConfig,
+  ErrorHandler,
+  isDevMode,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
+import {
+  RouteReuseStrategy,
+  provideRouter,
+  withHashLocation,
+  withInMemoryScrolling,
+  withNavigationErrorHandler,
+} from '@angular/router';
+import { provideServiceWorker } from '@angular/service-worker';
+import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { provideEffects } from '@ngrx/effects';
+import { provideRouterStore, routerReducer } from '@ngrx/router-store';
+import { provideState, provideStore } from '@ngrx/store';
+import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
+import { routes } from './app.routes';
+import { AuthEffects } from './session/auth-effects';
+import { authReducer } from './session/auth-reducer';
+import { AUTH_FEATURE } from './session/auth-selectors';
+import { restoreSession } from './session/restore-session';
+import { SignOutEffects } from './session/sign-out-effects';
+import { UserChangeEffects } from './session/user-change-effects';
+import { TalentDashboardEffects } from './shifts/talent-dashboard-effects';
+import { TALENT_DASHBOARD_FEATURE, talentDashboardReducer } from './shifts/talent-dashboard-store';
+import { AppErrorHandler, rememberFailedPage } from './shell/app-error-handler';
+import { authInterceptor, baseUrlInterceptor } from './shell/interceptors';
+import { TranslationFileLoader } from './shell/translation-file-loader';
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useClass: AppErrorHandler },
+    provideIonicAngular({ mode: 'md', useSetInputAPI: true, innerHTMLTemplatesEnabled: false }),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    // Links in e-mails already sent carry the hash.
+    provideRouter(
+      routes,
+      withHashLocation(),
+      withInMemoryScrolling({ anchorScrolling: 'enabled' }),
+      withNavigationErrorHandler(rememberFailedPage),
+    ),
+    provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
+    provideStore(
+      { router: routerReducer },
+      // Records are values: whoever changes one in place learns it in development.
+      {
+        runtimeChecks: {
+          strictStateImmutability: true,
+          strictActionImmutability: true,
+          strictActionWithinNgZone: false,
+          strictActionTypeUniqueness: false,
+        },
+      },
+    ),
+    provideState(AUTH_FEATURE, authReducer),
+    provideState(TALENT_DASHBOARD_FEATURE, talentDashboardReducer),
+    provideEffects(AuthEffects, UserChangeEffects, SignOutEffects, TalentDashboardEffects),
+    provideRouterStore(),
+    provideTranslateService({ loader: provideTranslateLoader(TranslationFileLoader), fallbackLang: 'en', lang: 'en' }),
+    provideServiceWorker('ngsw-worker.js', {
+      enabled: !isDevMode(),
+      registrationStrategy: 'registerWhenStable:30000',
+    }),
+    provideAppInitializer(restoreSession),
+  ],
+};

@@ -1,0 +1,47 @@
+import type { Routes } from '@angular/router';
+import { authGuard, guestGuard } from './session/guards';
+import { hideSplashScreen } from './shell/splash-screen-resolver';
+
+const resolve = { data: hideSplashScreen };
+
+export const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'auth' },
+  {
+    path: 'auth',
+    canActivateChild: [guestGuard],
+    resolve,
+    loadChildren: () => import('./session/auth-routes').then((m) => m.authRoutes),
+  },
+  {
+    path: 'onboarding-company',
+    resolve,
+    loadChildren: () =>
+      import('./onboarding/business/onboarding-company-routes').then((m) => m.onboardingCompanyRoutes),
+  },
+  {
+    path: 'onboarding-staffer',
+    resolve,
+    loadChildren: () => import('./onboarding/worker/onboarding-staffer-routes').then((m) => m.onboardingStafferRoutes),
+  },
+  {
+    path: 'company-dashboard',
+    resolve,
+    loadChildren: () => import('./business/business-routes').then((m) => m.businessRoutes),
+  },
+  {
+    path: '',
+    loadComponent: () =>
+      import('./shell/layouts/contractor-app-layout-component').then((m) => m.ContractorAppLayoutComponent),
+    children: [
+      {
+        path: 'talent-dashboard',
+        canActivate: [authGuard],
+        canActivateChild: [authGuard],
+        resolve,
+        loadChildren: () => import('./worker/worker-routes').then((m) => m.workerRoutes),
+      },
+    ],
+  },
+  { path: 'shared', resolve, loadChildren: () => import('./shell/shared-routes').then((m) => m.sharedRoutes) },
+  { path: '**', redirectTo: 'auth' },
+];

@@ -1,0 +1,50 @@
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import { SignOut } from './session/sign-out';
+import { ConfigService } from './shell/config-service';
+import { DeviceStart } from './shell/device-start';
+import { NetworkService } from './shell/network-service';
+
+@Component({
+  selector: 'app-root',
+  imports: [IonApp, IonRouterOutlet],
+  template: `
+    <ion-app>
+      @if (!isOnline()) {
+        <div class="app-banner offline" role="status">ROSTLY is running in offline mode!</div>
+      }
+      @if (showDemoBanner()) {
+        <div class="app-banner demo" role="status">
+          <button type="button" (click)="exitDemoMode()">Exit Demo</button>
+          ROSTLY is running in Demo mode!
+          <button type="button" (click)="hideDemoBanner()">Hide</button>
+        </div>
+      }
+      <ion-router-outlet />
+    </ion-app>
+  `,
+})
+export class App {
+  private readonly config = inject(ConfigService);
+  private readonly signOut = inject(SignOut);
+  private readonly apiUrl = toSignal(this.config.apiUrl$, { requireSync: true });
+  private readonly status = toSignal(inject(NetworkService).appNetworkStatus, { requireSync: true });
+
+  protected readonly isOnline = computed(() => this.status() === 'online');
+  /** Comes back whenever demo mode is switched on again. */
+  protected readonly showDemoBanner = linkedSignal(() => Boolean(this.apiUrl()) && this.config.isDemoMode());
+
+  constructor() {
+    inject(DeviceStart).begin();
+  }
+
+  protected hideDemoBanner(): void {
+    this.showDemoBanner.set(false);
+  }
+
+  protected async exitDemoMode(): Promise<void> {
+    await this.signOut.signOut();
+    window.alert('Exiting Demo Mode');
+  }
+}

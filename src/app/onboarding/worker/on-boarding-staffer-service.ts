@@ -1,0 +1,14 @@
+import { Service, inject } from '@angular/core';
+import type { UserChanges } from '../../session/user-requests';
+import { HttpPromiseService } from '../../shell/http-promise-service';
+import { path } from '../../shell/server-call';
+
+/** The server's calls about a worker's sign-up and profile. */
+@Service()
+export class OnBoardingStafferService {
+  private readonly api = inject(HttpPromiseService);
+
+  updateUser(userId: string, changes: UserChanges): Promise<unknown> {
+    return this.api.httpPutRequest(path`/api/users/${userId}`, changes);
+  }
+}

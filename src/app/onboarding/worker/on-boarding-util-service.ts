@@ -1,0 +1,58 @@
+import { Service, inject } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import type { UserRecord } from '../../session/user-record';
+import { zoneOfAddress } from '../../shell/address-zone';
+import { HttpPromiseService } from '../../shell/http-promise-service';
+import { LocalStorageService } from '../../shell/local-storage-service';
+import { path } from '../../shell/server-call';
+import { StorageKeys } from '../../shell/storage-keys';
+import { routeOfStep } from './navigation-step';
+
+export interface VoucherRedemption {
+  code: string;
+  timeZone: string;
+  userId: string;
+  walletAmount?: number;
+}
+
+@Service()
+export class OnBoardingUtilService {
+  private readonly api = inject(HttpPromiseService);
+  private readonly storage = inject(LocalStorageService);
+  private readonly nav = inject(NavController);
+
+  /** Redeems what a new user brought along: a business its voucher, a worker the code of a team. */
+  async checkForVouchersAndCode(user: UserRecord): Promise<void> {
+    const voucher = await this.storage.getVoucherCode();
+    const teamCode = await this.storage.getSingleKey(StorageKeys.TEAM_CODE);
+    if (voucher && user.type === 'employer') this.redeemVoucherCode(user, voucher);
+    if (teamCode && user.type === 'staffer') this.redeemTeamCode(user, teamCode);
+  }
+
+  redeemVoucherCode({ _id, address, wallet }: UserRecord, code: string): void {
+    const redemption = { code, timeZone: zoneOfAddress(address), userId: _id, walletAmount: wallet };
+    this.redeemCode(redemption).catch(report);
+  }
+
+  redeemTeamCode({ _id }: UserRecord, code: string): void {
+    this.addInATeam(_id, code).catch(report);
+  }
+
+  redeemCode(redemption: VoucherRedemption): Promise<unknown> {
+    return this.api.httpPostRequest('/api/walletTransactions/', redemption);
+  }
+
+  addInATeam(userId: string, code: string): Promise<unknown> {
+    return this.api.httpPutRequest(path`/api/teams/addUserInATeam/${userId}`, { code });
+  }
+
+  /** Opens the page where an unfinished sign-up stopped. */
+  resolveUrl({ currentNavStep }: Pick<UserRecord, 'currentNavStep'>): Promise<boolean> {
+    console.log('current nav step of user: ', currentNavStep);
+    return this.nav.navigateRoot(routeOfStep(currentNavStep));
+  }
+}
+
+function report(error: unknown): void {
+  console.error('error: ', error);
+}

@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular';
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import type { UserRecord } from '../../session/user-record';
+import { HttpPromiseService } from '../../shell/http-promise-service';
+import { LocalStorageService } from '../../shell/local-storage-service';
+import { StorageKeys } from '../../shell/storage-keys';
+import { routeOfStep } from './navigation-step';
+import { OnBoardingStepService } from './on-boarding-step-service';
+import { OnBoardingUtilService } from './on-boarding-util-service';
+
+it.each([
+  ['STAFFER_SKILLS', '/onboarding-staffer/skills-and-experience'],
+  ['stafferSignup', '/onboarding-staffer/skills-and-experience'],
+  ['workHistory', '/onboarding-staffer/add-reference'],
+  ['/talent-dashboard/home', '/talent-dashboard/home'],
+  [undefined, '/onboarding-staffer/expertise'],
+])('goes on after the step %s at %s', (step, route) => expect(routeOfStep(step)).toBe(route));
+
+describe('a new user', () => {
+  const navigateForward = vi.fn(() => Promise.resolve(true));
+  const requests = vi.fn<(address: string, body: object) => Promise<unknown>>(() => Promise.resolve({}));
+  const providers = [
+    { provide: NavController, useValue: { navigateForward } },
+    { provide: HttpPromiseService, useValue: { httpPostRequest: requests, httpPutRequest: requests } },
+  ];
+  afterEach(() => TestBed.inject(LocalStorageService).logout());
+
+  it.each([
+    ['employer', '/api/walletTransactions/', { code: 'V1', timeZone: 'America/Chicago', userId: 'u1' }],
+    ['staffer', '/api/teams/addUserInATeam/u1', { code: 'T1' }],
+  ] as const)('of type %s redeems only what is meant for it', async (type, address, body) => {
+    TestBed.configureTestingModule({ providers });
+    requests.mockClear();
+    const storage = TestBed.inject(LocalStorageService);
+    storage.setSingleKey(StorageKeys.VOUCHER, 'V1');
+    storage.setSingleKey(StorageKeys.TEAM_CODE, 'T1');
+    const user = { _id: 'u1', type, address: { street: '', city: 'Austin', province: 'Texas' } } as UserRecord;
+    await TestBed.inject(OnBoardingUtilService).checkForVouchersAndCode(user);
+    expect(requests.mock.calls).toEqual([[address, body]]);
+  });
+
+  it('has the steps of its field, and returns to the overview from all but the apparel', async () => {
+    TestBed.configureTestingModule({ providers });
+    const steps = TestBed.inject(OnBoardingStepService);
+    TestBed.inject(LocalStorageService).setExpertise('hospitality');
+    expect(await steps.allBoardingSteps()).toHaveLength(6);
+    vi.spyOn(steps, 'checkSkill').mockResolvedValue('healthcare');
+    expect(await steps.allBoardingSteps([])).toHaveLength(5);
+
+    steps.updateCompletionStatus('uploadApparel', 'complete', true);
+    expect(navigateForward).not.toHaveBeenCalled();
+    steps.updateCompletionStatus('skills', 'complete', true);
+    expect(navigateForward).toHaveBeenCalledWith('onboarding-staffer/onboarding-dashboard');
+    expect(await TestBed.inject(LocalStorageService).getCompletionStatusOfOnboarding()).toMatchObject({
+      uploadApparel: { status: 'complete' },
+      skills: { status: 'complete' },
+      reference: { status: '' },
+    });
+  });
+});

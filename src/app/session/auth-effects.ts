@@ -1,0 +1,169 @@
+import { Service, inject } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
+import { type Observable, catchError, concatMap, exhaustMap, firstValueFrom, from, map, of, switchMap, takeUntil, tap } from 'rxjs';
+import { serverErrorText } from '../shell/error-text';
+import { LoadingService } from '../shell/loading-service';
+import { LocalStorageService } from '../shell/local-storage-service';
+import { PopupService } from '../shell/popup-service';
+import { RostlyRebrandingService } from '../shell/rostly-rebranding-service';
+import { StorageKeys } from '../shell/storage-keys';
+import * as auth from './auth-actions';
+import { AuthenticationService } from './authentication-service';
+import { react } from '../shell/react';
+import { SessionSetup } from './session-setup';
+import type { UserRecord } from './user-record';
+import { UserService } from './user-service';
+
+/** Signs in, loads the signed-in user and keeps the device's copy of the session. */
+@Service({ autoProvided: false })
+export class AuthEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly users = inject(UserService);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly storage = inject(LocalStorageService);
+  private readonly loading = inject(LoadingService);
+  private readonly popups = inject(PopupService);
+  private readonly branding = inject(RostlyRebrandingService);
+  private readonly nav = inject(NavController);
+  private readonly setup = inject(SessionSetup);
+
+  readonly login$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.loginAction),
+      exhaustMap(({ credentials }) =>
+        this.behindLoader(() => this.authentication.loginViaEmail(credentials)).pipe(
+          map((reply) => auth.loginSuccessAction(reply)),
+          catchError((error: unknown) => of(auth.loginFailureAction({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly loginSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.loginSuccessAction),
+      tap(({ token }) => this.storage.setLoggedInUserToken(token)),
+      map(() => auth.userInfoAfterLoginAction()),
+    ),
+  );
+
+  readonly loginFailure$ = react(this.actions$, auth.loginFailureAction, ({ error }) => this.showLoginError(error));
+
+  readonly getUserInfoAfterLoginAction$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.userInfoAfterLoginAction),
+      switchMap(() =>
+        this.loadUser(async (user) => {
+          await this.branding.setLogoBasedOnExpertise(user);
+          return auth.userInfoAfterLoginSuccessAction({ user });
+        }, true),
+      ),
+    ),
+  );
+
+  readonly getUserInfoAfterLoginSuccessAction$ = react(
+    this.actions$,
+    auth.userInfoAfterLoginSuccessAction,
+    ({ user }) => this.setup.afterLogin(user),
+  );
+
+  readonly userInfoAfterCreate$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.userInfoAfterCreateUserAction),
+      switchMap(({ successRoute }) =>
+        this.loadUser((user) => {
+          void this.branding.setLogoBasedOnExpertise(user);
+          return auth.userInfoAfterCreateUserSuccessAction({ user, successRoute });
+        }, true),
+      ),
+    ),
+  );
+
+  readonly userInfoAfterCreateSuccess$ = react(
+    this.actions$,
+    auth.userInfoAfterCreateUserSuccessAction,
+    ({ user, successRoute }) => this.setup.afterAccountCreation(user, successRoute),
+  );
+
+  readonly userInfo$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.userInfoAction),
+      switchMap(({ redirectLink }) => this.loadUser((user) => auth.userInfoSuccessAction({ user, redirectLink }))),
+    ),
+  );
+
+  readonly userInfoWoLoader$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.userInfoWithoutLoaderAction),
+      switchMap(() => this.answer(this.users.me(), (user) => auth.userInfoSuccessAction({ user }))),
+    ),
+  );
+
+  readonly userInfoSuccess$ = react(this.actions$, auth.userInfoSuccessAction, ({ user, redirectLink }) => {
+    this.storage.setLoggedInUserInfo(user);
+    return redirectLink && this.nav.navigateForward(redirectLink);
+  });
+
+  /** Nobody else tells a person whose password was right that the account could not be opened. */
+  readonly userInfoFailure$ = react(
+    this.actions$,
+    auth.userInfoFailureAction,
+    ({ error, afterSignIn }) => afterSignIn && this.showLoginError(error),
+  );
+
+  readonly setStoreAction$ = react(this.actions$, auth.setAuthStoreAction, ({ token, user }) => {
+    if (token) this.storage.setLoggedInUserToken(token);
+    if (user) this.storage.setLoggedInUserInfo(user);
+  });
+
+  readonly redirectToLoginActions$ = react(this.actions$, auth.redirectToLoginAction, () =>
+    this.nav.navigateRoot('/auth/login'),
+  );
+
+  readonly redirectToDashboardAction$ = react(this.actions$, auth.redirectToDashboardAction, ({ user }) =>
+    this.setup.openDashboard(user),
+  );
+
+  readonly completedIntroductoryStepsEffect$ = react(
+    this.actions$,
+    auth.userHasPassedOnboardingIntroStepsAction,
+    () => this.storage.setSingleKey(StorageKeys.HAS_COMPLETED_INTRODUCTORY_STEPS, true),
+  );
+
+  private loadUser(done: (user: UserRecord) => Action | Promise<Action>, afterSignIn?: boolean): Observable<Action> {
+    return this.answer(
+      this.behindLoader(() => this.users.me()),
+      done,
+      afterSignIn,
+    );
+  }
+
+  private answer(
+    user$: Observable<UserRecord>,
+    done: (user: UserRecord) => Action | Promise<Action>,
+    afterSignIn?: boolean,
+  ): Observable<Action> {
+    return user$.pipe(
+      concatMap(async (user) => done(user)),
+      // An answer that arrives after the sign-out must not bring the old user back.
+      takeUntil(this.actions$.pipe(ofType(auth.logOutAction))),
+      catchError((error: unknown) => of(auth.userInfoFailureAction({ error, afterSignIn }))),
+    );
+  }
+
+  private behindLoader<T>(call: () => Observable<T>): Observable<T> {
+    return from(this.loading.during(() => firstValueFrom(call())));
+  }
+
+  private showLoginError(error: unknown): Promise<void> {
+    return this.popups.showModal({
+      heading: 'Error',
+      message: serverErrorText(error, 'Error connecting to Rostly, please try again in a few minutes.'),
+      btn: 'Ok',
+      imgURL: 'assets/images/sorry1.png',
+      navigateRoute: null,
+    });
+  }
+}

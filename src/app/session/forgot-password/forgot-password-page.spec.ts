@@ -1,0 +1,44 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular';
+import { expect, it } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { ForgotPasswordPage } from './forgot-password-page';
+
+const sent = "We've sent you an email with steps to reset your password";
+
+it.each([
+  { typed: '', answer: null, shown: 'Email not sent' },
+  { typed: 'Maya@Example.com', answer: { status: 200, body: '' }, shown: sent },
+  { typed: 'no-at-sign', answer: { status: 404, body: 'USER_NOT_FOUND' }, shown: 'User Not Found' },
+  { typed: 'maya@example.com', answer: { status: 500, body: 'Mail server is down' }, shown: 'Email not sent' },
+])('answers "$typed" with "$shown"', async ({ typed, answer, shown }) => {
+  TestBed.configureTestingModule({
+    providers: [provideIonicAngular({ useSetInputAPI: true }), provideHttpClient(), provideHttpClientTesting()],
+  });
+  const http = TestBed.inject(HttpTestingController);
+  const content = (TestBed.createComponent(ForgotPasswordPage).nativeElement as HTMLElement).querySelector(
+    'ion-content',
+  );
+
+  if (typed) await userEvent.fill(page.getByLabelText('E-Mail'), typed);
+  await userEvent.click(page.getByRole('button', { name: 'Reset password' }));
+  if (answer) {
+    const isForgotPassword = ({ url }: { url: string }) => url.endsWith('/api/appInfo/forgotPassword');
+    await expect
+      .poll(() =>
+        http.match(isForgotPassword).map((request) => {
+          request.flush(answer.body, { status: answer.status, statusText: 'x' });
+          return request.request.body;
+        }),
+      )
+      .toEqual([{ email: typed }]);
+  }
+  await expect.element(page.getByText(shown)).toBeVisible();
+  expect(content).toHaveClass('blurBG');
+  await userEvent.click(page.getByRole('button', { name: 'Got it' }));
+  await expect.element(page.getByText(shown)).not.toBeInTheDocument();
+  await expect.poll(() => content).not.toHaveClass('blurBG');
+  http.verify();
+});

@@ -1,0 +1,54 @@
+import { inject } from '@angular/core';
+import { type CanActivateChildFn, type CanActivateFn, Router, type UrlTree } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { routeOfStep } from '../onboarding/worker/navigation-step';
+import { LocalStorageService } from '../shell/local-storage-service';
+import { PopupService } from '../shell/popup-service';
+import { logOutAction } from './auth-actions';
+import { selectUser } from './auth-selectors';
+import { pendingSignupRoute } from './pending-signup-route';
+import type { UserRecord } from './user-record';
+
+const currentUser = (): UserRecord | null => inject(Store).selectSignal(selectUser)();
+
+/** Sends a signed-in user away from the sign-in area, but lets a login link reach its page. */
+export const guestGuard: CanActivateChildFn = (route, { url }) => {
+  const user = currentUser();
+  const isLoginLink = url.includes('auth/login') && route.queryParamMap.has('token');
+  if (!user || isLoginLink) return true;
+  const router = inject(Router);
+  switch (user.type) {
+    case 'staffer':
+      return router.parseUrl(user.profile_approved ? '/talent-dashboard' : routeOfStep(user.currentNavStep));
+    case 'employer':
+      return router.parseUrl('/company-dashboard');
+    default:
+      return turnAway(user);
+  }
+};
+
+/** Lets only a signed-in user in. */
+export const authGuard: CanActivateChildFn & CanActivateFn = () =>
+  currentUser() ? true : inject(Router).parseUrl('/auth');
+
+/** Onboarding pages are for signed-in users who aren't approved yet. */
+export const unapprovedUserGuard: CanActivateChildFn & CanActivateFn = () => {
+  const user = currentUser();
+  return user && !user.profile_approved ? true : inject(Router).parseUrl('/');
+};
+
+/** Sends a user with an unfinished sign-up from the business home to the page where it stopped. */
+export const signupStepGuard: CanActivateFn = async () => {
+  const router = inject(Router);
+  const user = await inject(LocalStorageService).getLoggedInUserInfo();
+  const route = user && pendingSignupRoute(user);
+  return route ? router.parseUrl(route) : true;
+};
+
+/** No side of the app belongs to a user of another type. */
+function turnAway(user: UserRecord): UrlTree | boolean {
+  console.error(`error: a user of type "${String(user.type)}" can't be signed in`);
+  void inject(PopupService).showPopup('Error', "This account can't be used in this app.");
+  inject(Store).dispatch(logOutAction());
+  return false;
+}

@@ -1,0 +1,43 @@
+import { inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { firstValueFrom, timeout } from 'rxjs';
+import { setTalentDashboardStoreAction } from '../shifts/talent-dashboard-actions';
+import { ConfigService } from '../shell/config-service';
+import { LocalStorageService } from '../shell/local-storage-service';
+import { StorageKeys } from '../shell/storage-keys';
+import { setAuthStoreAction, userHasPassedOnboardingIntroStepsAction } from './auth-actions';
+import { selectToken } from './auth-selectors';
+import type { UserRecord } from './user-record';
+import { UserService } from './user-service';
+
+/** The first screen waits for the user; on a dead connection the stored one has to do. */
+const PATIENCE = 8000;
+
+/** Brings the stored session back before the first screen is routed. It never fails: the app always starts. */
+export async function restoreSession(): Promise<void> {
+  const storage = inject(LocalStorageService);
+  const store = inject(Store);
+  const users = inject(UserService);
+  const config = inject(ConfigService);
+
+  if (config.isDemoMode()) config.useDemoServer();
+  const token = await storage.getLoggedInUserToken();
+  if (!token) return;
+  store.dispatch(setAuthStoreAction({ token, user: null }));
+
+  let user: UserRecord | null;
+  try {
+    user = await firstValueFrom(users.me().pipe(timeout(PATIENCE)));
+  } catch {
+    console.log('unable to referesh user');
+    user = await storage.getLoggedInUserInfo();
+  }
+  // The server refused the token: the sign-out that followed has the last word.
+  if (store.selectSignal(selectToken)() !== token) return;
+
+  store.dispatch(setAuthStoreAction({ token, user }));
+  store.dispatch(setTalentDashboardStoreAction({ upcomingShifts: await storage.getTalentUpcomingShifts() }));
+  if (await storage.getSingleKey(StorageKeys.HAS_COMPLETED_INTRODUCTORY_STEPS)) {
+    store.dispatch(userHasPassedOnboardingIntroStepsAction());
+  }
+}

@@ -1,0 +1,90 @@
+import { Service, inject, injectAsync } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { setTalentDashboardStoreAction } from '../shifts/talent-dashboard-actions';
+import { LocalStorageService } from '../shell/local-storage-service';
+import { RostlyRebrandingService } from '../shell/rostly-rebranding-service';
+import type { UserRecord } from './user-record';
+
+const WORKER_HOME = '/talent-dashboard/home';
+
+/**
+ * What happens once a user is known after login or account creation. The services behind it load now, not with the
+ * login page; a step that fails is reported and holds up no other.
+ */
+@Service()
+export class SessionSetup {
+  private readonly storage = inject(LocalStorageService);
+  private readonly branding = inject(RostlyRebrandingService);
+  private readonly store = inject(Store);
+  private readonly nav = inject(NavController);
+  private readonly appInfo = injectAsync(() => import('../shell/app-info-service').then((m) => m.AppInfoService));
+  private readonly push = injectAsync(() =>
+    import('../notifications/push-notification-service').then((m) => m.PushNotificationService),
+  );
+  private readonly util = injectAsync(() => import('../shell/util-service').then((m) => m.UtilService));
+  private readonly onboarding = injectAsync(() =>
+    import('../onboarding/worker/on-boarding-util-service').then((m) => m.OnBoardingUtilService),
+  );
+  private readonly analytics = injectAsync(() =>
+    import('../shell/analytics-service').then((m) => m.AnalyticsService),
+  );
+
+  afterLogin(user: UserRecord): void {
+    this.storage.setLoggedInUserInfo(user);
+    this.start(
+      () => this.takeBackUnsentWork(user),
+      async () => (await this.appInfo()).checkForAppInfo(user),
+      async () => (await this.push()).initPushNotification(user),
+      () => this.branding.setLogoBasedOnExpertise(user),
+      async () => (await this.util()).setTimeZone(user.address?.province),
+      () => this.openHome(user),
+    );
+  }
+
+  afterAccountCreation(user: UserRecord, successRoute?: string): void {
+    this.storage.setLoggedInUserInfo(user);
+    this.start(
+      async () => (await this.util()).setTimeZone(user.address?.province),
+      async () => (await this.push()).initPushNotification(user),
+      async () => (await this.onboarding()).checkForVouchersAndCode(user),
+      async () => (await this.appInfo()).checkForAppInfo(user),
+      async () => successRoute && this.nav.navigateRoot(successRoute),
+    );
+  }
+
+  openDashboard(user: UserRecord): Promise<unknown> {
+    if (user.type === 'employer') return this.nav.navigateRoot('/company-dashboard/home');
+    return user.isSignupProcessComplete || user.currentNavStep === WORKER_HOME
+      ? this.nav.navigateRoot(WORKER_HOME)
+      : this.resume(user);
+  }
+
+  /** The page where an unfinished worker stopped. */
+  private async resume(user: UserRecord): Promise<unknown> {
+    return (await this.onboarding()).resolveUrl(user);
+  }
+
+  private async openHome(user: UserRecord): Promise<unknown> {
+    if (user.type === 'employer') {
+      return this.nav.navigateRoot(
+        user.resetPasswordToken ? ['/shared/set-password', user.resetPasswordToken] : '/company-dashboard/home',
+      );
+    }
+    this.start(async () => (await this.analytics()).setUserProperty('user_type', 'Work'));
+    return user.isSignupProcessComplete === false && user.currentNavStep
+      ? this.resume(user)
+      : this.nav.navigateRoot(WORKER_HOME);
+  }
+
+  private async takeBackUnsentWork({ _id }: UserRecord): Promise<void> {
+    if (await this.storage.takeBackUnsentWork(_id)) {
+      const upcomingShifts = await this.storage.getTalentUpcomingShifts();
+      this.store.dispatch(setTalentDashboardStoreAction({ upcomingShifts }));
+    }
+  }
+
+  private start(...steps: (() => unknown)[]): void {
+    for (const step of steps) Promise.resolve().then(step).catch((error: unknown) => console.error('error: ', error));
+  }
+}

@@ -1,0 +1,70 @@
+import { Service, inject, injectAsync } from '@angular/core';
+import { MenuController, NavController } from '@ionic/angular';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatMap, exhaustMap } from 'rxjs';
+import { resetTalentDashboardStoreAction } from '../shifts/talent-dashboard-actions';
+import { LoadingService } from '../shell/loading-service';
+import { LocalStorageService } from '../shell/local-storage-service';
+import { PopupService } from '../shell/popup-service';
+import {
+  clearCacheAction,
+  loggedOutAction,
+  logOutAction,
+  removeDeviceTokenAction,
+  resetAuthStoreAction,
+} from './auth-actions';
+import { react } from '../shell/react';
+
+/** The one way out of a session, whoever asked for it. */
+@Service({ autoProvided: false })
+export class SignOutEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly storage = inject(LocalStorageService);
+  private readonly loading = inject(LoadingService);
+  private readonly popups = inject(PopupService);
+  private readonly menus = inject(MenuController);
+  private readonly nav = inject(NavController);
+  private readonly util = injectAsync(() => import('../shell/util-service').then((m) => m.UtilService));
+  private readonly push = injectAsync(() =>
+    import('../notifications/push-notification-service').then((m) => m.PushNotificationService),
+  );
+
+  readonly logOutAction$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(logOutAction),
+      concatMap(({ session }) => [
+        resetTalentDashboardStoreAction(),
+        resetAuthStoreAction(),
+        removeDeviceTokenAction({ session }),
+        clearCacheAction(),
+      ]),
+    ),
+  );
+
+  readonly resetStoreAction$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(resetAuthStoreAction),
+      exhaustMap(async () => {
+        await this.loading.during(() => this.leave()).catch((error: unknown) => console.error('error: ', error));
+        return loggedOutAction();
+      }),
+    ),
+  );
+
+  readonly removeDeviceTokenAction$ = react(
+    this.actions$,
+    removeDeviceTokenAction,
+    async ({ session }) => session && (await this.push()).removePushNotificationToken(session),
+  );
+
+  readonly clearCache$ = react(this.actions$, clearCacheAction, async () =>
+    (await this.util()).clearCashedJobs.next('true'),
+  );
+
+  private async leave(): Promise<void> {
+    await this.storage.logout();
+    await this.popups.closeAll();
+    if (await this.menus.isOpen()) await this.menus.close();
+    await this.nav.navigateRoot('/auth/login', { replaceUrl: true });
+  }
+}

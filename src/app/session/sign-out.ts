@@ -1,0 +1,31 @@
+import { Service, inject } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { firstValueFrom, take } from 'rxjs';
+import { ConfigService } from '../shell/config-service';
+import { environment } from '../shell/environment';
+import { LocalStorageService } from '../shell/local-storage-service';
+import { StorageKeys } from '../shell/storage-keys';
+import { loggedOutAction, logOutAction } from './auth-actions';
+import { selectToken } from './auth-selectors';
+
+/** The wanted way out: every "Log out" of the app goes through here. */
+@Service()
+export class SignOut {
+  private readonly store = inject(Store);
+  private readonly actions = inject(Actions);
+  private readonly config = inject(ConfigService);
+  private readonly storage = inject(LocalStorageService);
+
+  /** Resolves when nothing of the session is left and the login page is open. */
+  async signOut(): Promise<void> {
+    const token = this.store.selectSignal(selectToken)();
+    const deviceToken = await this.storage.getSingleKey(StorageKeys.DEVICE_TOKEN);
+    // The server that the session belongs to must forget the device, also when that is the demo server.
+    const session = token && deviceToken ? { apiUrl: environment.API_BASE_URL, token, deviceToken } : undefined;
+    this.config.revertToDefault();
+    const done = firstValueFrom(this.actions.pipe(ofType(loggedOutAction), take(1)));
+    this.store.dispatch(logOutAction({ session }));
+    await done;
+  }
+}

@@ -1,0 +1,101 @@
+import { Service, inject } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { EMPTY, type Observable, catchError, firstValueFrom, from, map, switchMap, tap } from 'rxjs';
+import { LoadingService } from '../shell/loading-service';
+import { LocalStorageService } from '../shell/local-storage-service';
+import * as auth from './auth-actions';
+import { selectUserId } from './auth-selectors';
+import { addPatient, removePatient, replacePatient } from './patient-list';
+import type { Patient, UserRecord } from './user-record';
+import { UserService } from './user-service';
+
+type PatientChange = (user: UserRecord, patient: Patient) => UserRecord;
+type PatientAction = typeof auth.addPatientAction | typeof auth.updatePatientAction | typeof auth.removePatientAction;
+
+/** Saves parts of the signed-in user, or only brings the held copy up to date after a screen has saved. */
+@Service({ autoProvided: false })
+export class UserChangeEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly users = inject(UserService);
+  private readonly storage = inject(LocalStorageService);
+  private readonly loading = inject(LoadingService);
+  private readonly nav = inject(NavController);
+  private readonly userId = inject(Store).selectSignal(selectUserId);
+
+  readonly addPatient$ = this.patientEffect(auth.addPatientAction, addPatient);
+  readonly updatePatient$ = this.patientEffect(auth.updatePatientAction, replacePatient);
+  readonly removePatient$ = this.patientEffect(auth.removePatientAction, removePatient);
+
+  readonly updateUserPartialState$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.updateUserAndStateAction),
+      switchMap(({ partialUserState }) =>
+        this.save(partialUserState).pipe(
+          map(() => auth.updateUserStateSuccessAction({ partialUserState })),
+          catchError(reported),
+        ),
+      ),
+    ),
+  );
+
+  readonly updateUserPersonalInfoState$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.updateUserPersonalInfoAction),
+      switchMap(({ partialPersonalInfoState, successRoute }) =>
+        this.behindLoader(() => this.save(partialPersonalInfoState)).pipe(
+          map(() => auth.updateUserStateSuccessAction({ partialUserState: withStreetText(partialPersonalInfoState) })),
+          tap(() => successRoute && void this.nav.navigateForward(successRoute)),
+          catchError(reported),
+        ),
+      ),
+    ),
+  );
+
+  readonly blockUserAction$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.blockUserAction),
+      switchMap(() =>
+        this.behindLoader(() => this.users.markBlocked()).pipe(
+          map(() => auth.logOutAction()),
+          catchError(reported),
+        ),
+      ),
+    ),
+  );
+
+  private patientEffect(action: PatientAction, change: PatientChange) {
+    return createEffect(() =>
+      this.actions$.pipe(
+        ofType(action),
+        switchMap(async ({ patient }) => ({ patient, user: await this.storage.getLoggedInUserInfo() })),
+        switchMap(({ patient, user }) =>
+          user ? [auth.userInfoSuccessAction({ user: change(user, patient) })] : EMPTY,
+        ),
+      ),
+    );
+  }
+
+  private save(fields: object): Observable<unknown> {
+    const userId = this.userId();
+    return userId ? this.users.updateUser(userId, fields) : EMPTY;
+  }
+
+  private behindLoader<T>(call: () => Observable<T>): Observable<T> {
+    return from(this.loading.during(() => firstValueFrom(call())));
+  }
+}
+
+/** The server takes the place picked on the map; the app keeps its text. */
+function withStreetText(info: auth.PersonalInfo): Partial<UserRecord> {
+  const { address, ...rest } = info;
+  if (!address) return rest;
+  const { street } = address;
+  return { ...rest, address: { ...address, street: typeof street === 'string' ? street : street.formatted_address } };
+}
+
+function reported(error: unknown): Observable<never> {
+  console.error('error: ', error);
+  return EMPTY;
+}

@@ -1,0 +1,104 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { LoadingService } from '../../shell/loading-service';
+import { PopupService } from '../../shell/popup-service';
+import { UserService } from '../user-service';
+import { VerifyEmailPopupComponent } from './verify-email-popup-component';
+
+describe('VerifyEmailPopupComponent', () => {
+  const users = {
+    sendCodeToVerifyEmail: vi.fn(),
+    sendCodeToVerifyEmailSignup: vi.fn(),
+    setupETransferWithCode: vi.fn(),
+  };
+  const dispatch = vi.fn();
+  const dismiss = vi.fn();
+  const showModal = vi.fn();
+  const doSignupWithOtp = vi.fn();
+  const submit = page.getByRole('button', { name: 'Submit' });
+  const resend = page.getByRole('button', { name: 'Resend Code' });
+
+  function open(isUserAuthenticated: boolean) {
+    const popup = TestBed.createComponent(VerifyEmailPopupComponent);
+    popup.componentRef.setInput('email', 'maya@example.com');
+    popup.componentRef.setInput('isUserAuthenticated', isUserAuthenticated);
+    popup.componentRef.setInput('doSignupWithOtp', doSignupWithOtp);
+    popup.detectChanges();
+    const boxes = [...(popup.nativeElement as HTMLElement).querySelectorAll('input')];
+    return { popup, boxes, typed: () => boxes.map(({ value }) => value || '_').join('') };
+  }
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    users.sendCodeToVerifyEmail.mockResolvedValue([]);
+    users.sendCodeToVerifyEmailSignup.mockResolvedValue([]);
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: UserService, useValue: users },
+        { provide: Store, useValue: { dispatch } },
+        { provide: ModalController, useValue: { dismiss } },
+        { provide: PopupService, useValue: { showModal } },
+        { provide: LoadingService, useValue: { during: (work: () => unknown) => work() } },
+      ],
+    });
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it('takes digits only, moves with them and never submits a code that no longer stands there', async () => {
+    const { boxes, typed } = open(false);
+    const focused = () => boxes.indexOf(document.activeElement as HTMLInputElement);
+    boxes[0].focus();
+    // Keys, then what stands in the fields, the field that has the focus, and whether the code may be sent.
+    for (const [keys, text, focus, isComplete] of [
+      ['1a2', '12____', 2, false],
+      ['{Backspace}', '12____', 1, false],
+      ['{Backspace}', '1_____', 0, false],
+      ['123456', '123456', 5, true],
+      ['x', '12345_', 5, false],
+      ['6', '123456', 5, true],
+    ] as const) {
+      await userEvent.keyboard(keys);
+      expect([typed(), focused()], keys).toEqual([text, focus]);
+      await (isComplete ? expect.element(submit).toBeEnabled() : expect.element(submit).toBeDisabled());
+    }
+    await userEvent.keyboard('{Enter}');
+    expect(doSignupWithOtp.mock.calls).toEqual([['123456']]);
+    expect(dismiss).not.toHaveBeenCalled();
+  });
+
+  it('lets a new code be asked for a minute after the last one', () => {
+    vi.useFakeTimers();
+    const { popup } = open(false);
+    const wait = (seconds: number) => {
+      vi.advanceTimersByTime(seconds * 1000);
+      popup.detectChanges();
+      return resend.element().textContent?.trim();
+    };
+    expect(wait(0)).toBe('Resend Code in 60s');
+    expect(wait(59)).toBe('Resend Code in 1s');
+    expect(wait(1)).toBe('Resend Code');
+    (resend.element() as HTMLElement).click();
+    expect(wait(59)).toBe('Resend Code in 1s');
+    expect(users.sendCodeToVerifyEmailSignup.mock.calls).toEqual([['maya@example.com'], ['maya@example.com']]);
+    popup.destroy();
+    expect(vi.getTimerCount()).toBe(0);
+  });
+
+  it.each([
+    { reply: () => Promise.resolve({ message: 'verified' }), heading: 'Success', isClosed: true },
+    { reply: () => Promise.resolve({ message: 'pending' }), heading: undefined, isClosed: false },
+    { reply: () => Promise.reject(new Error('Invalid verification code')), heading: 'Error', isClosed: false },
+  ])('tells a signed-in worker "$heading"', async ({ reply, heading, isClosed }) => {
+    users.setupETransferWithCode.mockImplementation(reply);
+    const { boxes } = open(true);
+    boxes[0].focus();
+    await userEvent.keyboard('123456{Enter}');
+    await expect.poll(() => users.setupETransferWithCode.mock.calls).toEqual([['123456']]);
+    await expect.poll(() => showModal.mock.calls[0]?.[0]?.heading as unknown).toBe(heading);
+    expect(dismiss).toHaveBeenCalledTimes(isClosed ? 1 : 0);
+    expect(dispatch).toHaveBeenCalledTimes(isClosed ? 1 : 0);
+  });
+});

@@ -1,0 +1,38 @@
+import { expect, it } from 'vitest';
+import { extractAddressFieldsFromGeoAPIResult, isPostalCodeValid, updateUserStreet } from './addresses';
+
+it.each([
+  [{ street: '1 King St W, Toronto, ON M5H 1A1, Canada' }, '1 King St W, Toronto, ON , Canada , M5H 1A1'],
+  [{ street: '1 King St W, Toronto, ON , Canada', code: 'M5H1A1' }, '1 King St W, Toronto, ON , Canada , M5H1A1'],
+  [{ street: '12345 Main St, Houston, TX 77001-1234, USA' }, '12345 Main St, Houston, TX , USA , 77001-1234'],
+  [{ street: '12345 Main St, Houston, TX , USA', code: '77001' }, '12345 Main St, Houston, TX , USA , 77001'],
+  [{ street: '12345 Main St, ' }, '12345 Main St'],
+])('puts the postal code at the end and keeps the house number: %#', (address, line) => {
+  expect(updateUserStreet(address)).toBe(line);
+});
+
+it('takes the address fields out of a place', () => {
+  const component = (types: string[], long_name: string, short_name = long_name) => ({ types, long_name, short_name });
+  expect(
+    extractAddressFieldsFromGeoAPIResult('5 Rue Une, Montréal, QC H2X 1Y4, Canada', [
+      component(['administrative_area_level_1', 'political'], 'Québec', 'QC'),
+      component(['country', 'political'], 'Canada', 'CA'),
+      component(['postal_code_prefix', 'postal_code'], 'H2X 1Y4'),
+    ]),
+  ).toEqual({ street: '5 Rue Une, Montréal, QC , Canada', province: 'Quebec', country: 'ca', code: 'H2X 1Y4' });
+  const [{ province }] = [
+    extractAddressFieldsFromGeoAPIResult('', [component(['administrative_area_level_1'], 'British Columbia')]),
+  ];
+  expect(province).toBe('British_Columbia');
+});
+
+it.each([
+  ['m5h1a1', 'ca', true],
+  [' M5H 1A1 ', undefined, true],
+  ['77001', 'ca', false],
+  ['77001-1234', 'us', true],
+  ['770011', 'us', false],
+  ['', 'us', null],
+])('checks the code "%s" for %s', (code, country, valid) => {
+  expect(isPostalCodeValid(code, country)).toBe(valid);
+});

@@ -1,0 +1,72 @@
+import { Service, inject, injectAsync } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { userInfoAction } from '../session/auth-actions';
+import { selectUser } from '../session/auth-selectors';
+import type { UserRecord } from '../session/user-record';
+import { deviceReady, onResume } from './device/platform';
+import { StatusBar } from './device/status-bar';
+import { settings } from './environment';
+import { LanguageService } from './language-service';
+import { LocalStorageService } from './local-storage-service';
+import { NetworkService } from './network-service';
+import { RostlyRebrandingService } from './rostly-rebranding-service';
+
+/** What runs once the device is ready, and each time the app returns to the foreground. */
+@Service()
+export class DeviceStart {
+  private readonly storage = inject(LocalStorageService);
+  private readonly store = inject(Store);
+  private readonly language = inject(LanguageService);
+  private readonly network = inject(NetworkService);
+  private readonly branding = inject(RostlyRebrandingService);
+  private readonly statusBar = inject(StatusBar);
+  private readonly appInfo = injectAsync(() => import('./app-info-service').then((m) => m.AppInfoService));
+  private readonly updates = injectAsync(() => import('./app-updates-service').then((m) => m.AppUpdatesService));
+  private readonly push = injectAsync(() =>
+    import('../notifications/push-notification-service').then((m) => m.PushNotificationService),
+  );
+  private readonly util = injectAsync(() => import('./util-service').then((m) => m.UtilService));
+
+  begin(): void {
+    if (settings.webAppHost && location.href.includes(settings.webAppHost)) silenceConsole();
+    onResume(() => this.resume());
+    void deviceReady().then(() => this.ready());
+  }
+
+  private async ready(): Promise<void> {
+    void this.statusBar.useBrandColour();
+    this.network.watchForNetwork();
+    void this.language.setInitialAppLanguage();
+    const user = await this.storage.getLoggedInUserInfo();
+    void this.branding.setLogoBasedOnExpertise(user ?? undefined);
+    if (user) await this.startFor(user);
+    this.checkVersions();
+  }
+
+  /** Each step reports its own failures; none holds up another. */
+  private async startFor(user: UserRecord): Promise<void> {
+    await Promise.allSettled([
+      this.push().then((service) => service.initPushNotification(user)),
+      this.appInfo().then((service) => service.checkForAppInfo(user)),
+      this.util().then((service) => service.setTimeZone(user.address?.province)),
+    ]);
+  }
+
+  private resume(): void {
+    this.checkVersions();
+    const user = this.store.selectSignal(selectUser)();
+    if (!user?._id) return;
+    this.store.dispatch(userInfoAction());
+    void this.branding.setLogoBasedOnExpertise(user);
+  }
+
+  private checkVersions(): void {
+    void this.updates().then((service) => service.check());
+    void this.appInfo().then((service) => service.ensureUserHasMinimumRequiredVersion());
+  }
+}
+
+function silenceConsole(): void {
+  const nothing = () => undefined;
+  Object.assign(console, { log: nothing, info: nothing, warn: nothing, error: nothing });
+}

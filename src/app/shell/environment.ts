@@ -1,0 +1,84 @@
+/** The build's settings. An empty key switches its outside service off. */
+export interface Environment {
+  production: boolean;
+  name: string;
+  /** Publishable key of the card vendor's hosted checkout; empty: the local stand-in form. */
+  STRIPE_API_KEY: string;
+  /** Application key of the support chat. */
+  INTERCOM_KEY: string;
+  API_BASE_URL: string;
+  API_BASE_URL_COMPANIES: string;
+  /** Channel of the live-update service. */
+  APPFLOW_CHANNEL: string;
+  SENTRY_RELEASE: string;
+  firebase: {
+    apiKey: string;
+    authDomain: string;
+    databaseURL: string;
+    projectId: string;
+    storageBucket: string;
+    messagingSenderId: string;
+    appId: string;
+    measurementId: string;
+  };
+}
+
+/** What the maker's services and stores know the app by. */
+export interface Settings {
+  /** One address, used as main and business address while demo mode is on. */
+  demoServer: string;
+  demoStripeKey: string;
+  /** Host of the maker's web app: there the console stays silent. */
+  webAppHost: string;
+  /** What the server expects as password beside the token of a login link. */
+  loginLinkPassword: string;
+  liveUpdateAppId: string;
+  playStoreId: string;
+  appStoreId: string;
+  /** Key of the map and places provider; empty: the local stand-in. */
+  mapsKey: string;
+  /** Public key of browser push messages. */
+  webPushKey: string;
+  supportMailbox: string;
+  operationsMailbox: string;
+}
+
+declare const ngDevMode: boolean | undefined;
+/** Address of the local marketplace, given by the build (`define` in angular.json). */
+declare const MARKETPLACE: string;
+
+/** Put your own server's addresses here. Changed at run time only by `ConfigService` (demo mode). */
+export const environment: Environment = {
+  production: typeof ngDevMode !== 'undefined' && !ngDevMode,
+  name: 'Rostly',
+  STRIPE_API_KEY: '',
+  INTERCOM_KEY: '',
+  API_BASE_URL: `${MARKETPLACE}/main`,
+  API_BASE_URL_COMPANIES: `${MARKETPLACE}/business`,
+  APPFLOW_CHANNEL: 'Production',
+  SENTRY_RELEASE: 'testing',
+  firebase: {
+    apiKey: '',
+    authDomain: '',
+    databaseURL: '',
+    projectId: '',
+    storageBucket: '',
+    messagingSenderId: '',
+    appId: '',
+    measurementId: '',
+  },
+};
+
+export const settings: Settings = {
+  demoServer: `${MARKETPLACE}/demo`,
+  demoStripeKey: '',
+  webAppHost: '',
+  loginLinkPassword: 'link-login',
+  liveUpdateAppId: '',
+  playStoreId: '',
+  appStoreId: '',
+  mapsKey: '',
+  webPushKey: '',
+  supportMailbox: 'support@rostly.example',
+  operationsMailbox: 'operations@rostly.example',
+};

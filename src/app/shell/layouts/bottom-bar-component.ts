@@ -1,0 +1,149 @@
+import { Component, computed, inject, injectAsync, input, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonBadge, ModalController } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { type DrawerResult, NOTIFICATION_DRAWER } from '../../notifications/notification-drawer';
+import { selectNotificationCount, selectShiftInProgress } from '../../session/auth-selectors';
+import { selectFutureUpcomingShiftsCount } from '../../shifts/talent-dashboard-store';
+import { LocalStorageService } from '../local-storage-service';
+import { RunOnce } from '../run-once';
+
+interface Tab {
+  readonly name: string;
+  readonly label: string;
+  readonly icon: string;
+  readonly badge?: string;
+}
+
+/** The worker's tab bar; pages place it in their `ion-footer`. */
+@Component({
+  selector: 'app-bottom-bar',
+  imports: [IonBadge],
+  template: `
+    <nav aria-label="Tabs">
+      @for (tab of tabs(); track tab.name) {
+        <button
+          type="button"
+          [attr.aria-label]="tab.badge ? tab.label + ', ' + tab.badge : tab.label"
+          [attr.aria-current]="tab.name === activeTab() ? 'page' : null"
+          (click)="setRootTab(tab.name)"
+        >
+          @if (tab.icon) {
+            <i [class]="tab.icon" aria-hidden="true"></i>
+          } @else {
+            <img [src]="appIcon()" alt="" [class.smaller]="appIcon().includes('hospitality')" />
+          }
+          @if (tab.badge) {
+            <ion-badge>
+              @if (tab.name === 'notifications') {
+                <i class="fa fa-bell" aria-hidden="true"></i>
+              }
+              {{ tab.badge }}
+            </ion-badge>
+          }
+        </button>
+      }
+    </nav>
+  `,
+  styleUrl: './bottom-bar-component.scss',
+})
+export class BottomBarComponent {
+  /** The tab to highlight in place of the one that the address names. */
+  readonly manualActiveTab = input<string>();
+
+  private readonly modals = inject(ModalController);
+  private readonly router = inject(Router);
+  private readonly runOnce = inject(RunOnce);
+  private readonly storage = inject(LocalStorageService);
+  private readonly talentDashboardService = injectAsync(() =>
+    import('../../shifts/talent-dashboard-service').then((m) => m.TalentDashboardService),
+  );
+  private readonly talentSyncService = injectAsync(() =>
+    import('../../worker/attendance/talent-sync-service').then((m) => m.TalentSyncService),
+  );
+
+  private readonly store = inject(Store);
+  private readonly unread = this.store.selectSignal(selectNotificationCount);
+  private readonly shiftInProgress = this.store.selectSignal(selectShiftInProgress);
+  private readonly futureShifts = this.store.selectSignal(selectFutureUpcomingShiftsCount);
+
+  protected readonly appIcon = signal('assets/images/rostly-hospitality-icon-orange.png');
+  protected readonly tabs = computed((): Tab[] => [
+    { name: 'home', label: 'Home', icon: 'fa fa-home' },
+    {
+      name: 'upcoming-shifts',
+      label: 'Upcoming shifts',
+      icon: 'fas fa-tasks',
+      badge: badgeText(this.futureShifts(), 10, '10+'),
+    },
+    { name: 'notifications', label: 'Notifications', icon: '', badge: badgeText(this.unread(), 9, '9+') },
+    {
+      name: 'active-shifts',
+      label: 'Active shifts',
+      icon: 'fa fa-clock',
+      badge: this.shiftInProgress() ? '1' : undefined,
+    },
+    { name: 'wallet', label: 'Wallet', icon: 'fas fa-wallet' },
+  ]);
+
+  /** The page stays alive behind the one that a tab opens: its bar keeps showing its own tab. */
+  private readonly ownTab = this.router.url.split('/').at(-1);
+  protected readonly activeTab = computed(() => this.manualActiveTab() || this.ownTab);
+
+  constructor() {
+    void this.readIcon();
+  }
+
+  async setRootTab(tab: string): Promise<void> {
+    if (tab === 'notifications') await this.runOnce.run('notification drawer', () => this.openDrawer());
+    else await this.router.navigateByUrl(`talent-dashboard/${tab}`);
+  }
+
+  private async openDrawer(): Promise<void> {
+    const { NotificationListComponent } = await import('../../notifications/notification-list-component');
+    const modal = await this.modals.create({
+      id: NOTIFICATION_DRAWER,
+      component: NotificationListComponent,
+      componentProps: { isOpen: true, loadNotificationFromDrawer: true },
+      cssClass: 'notificationListModal',
+      backdropDismiss: false,
+    });
+    await modal.present();
+    const { data } = await modal.onDidDismiss<DrawerResult>();
+    await this.hideList(data);
+  }
+
+  /** A drawer that somebody else put away, at sign-out for example, leads nowhere. */
+  async hideList(result?: DrawerResult): Promise<void> {
+    if (result && result.isOpen !== false) return;
+    if (result) {
+      void this.updateNotificationViewStatus();
+      await this.openPage(result.redirectPath);
+    }
+    await (await this.talentSyncService()).sync();
+    if (!result) await this.openPage();
+  }
+
+  async updateNotificationViewStatus(): Promise<void> {
+    try {
+      await (await this.talentDashboardService()).updateViewStatusForAll();
+    } catch (error) {
+      console.error('error: ', error);
+    }
+  }
+
+  private openPage(path = '/talent-dashboard/home'): Promise<boolean> {
+    return this.router.navigateByUrl(path);
+  }
+
+  private async readIcon(): Promise<void> {
+    const icon = await this.storage.getRostlyIcon('orange');
+    if (icon) this.appIcon.set(icon);
+  }
+}
+
+/** Nothing for 0, the number below `limit`, then the short text. */
+function badgeText(count: number, limit: number, more: string): string | undefined {
+  if (!count) return undefined;
+  return count < limit ? String(count) : more;
+}

@@ -1,0 +1,44 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonRouterOutlet } from '@ionic/angular';
+import { isPhone } from '../device/platform';
+import { NewThemeViewsService } from '../new-theme-views-service';
+import { currentUrl, viewOf } from './current-url';
+import { NewClientLayoutComponent } from './new-client-layout-component';
+import { OldClientLayoutComponent } from './old-client-layout-component';
+import { PageFrame } from './page-frame';
+
+/** The frame of the business side: one outlet for its pages, and around it one of two layouts. */
+@Component({
+  selector: 'app-client-app-layout',
+  imports: [IonRouterOutlet, NewClientLayoutComponent, OldClientLayoutComponent],
+  template: `
+    @if (newLayout()) {
+      <app-new-client-layout />
+    } @else {
+      <app-old-client-layout [isMobileDevice]="isMobileDevice()" />
+    }
+    <main id="business-page">
+      <ion-router-outlet (stackWillChange)="remember($event)" />
+    </main>
+  `,
+  styles: `
+    :host(.ion-page) {
+      display: grid;
+      grid-template: 'pane header' auto 'pane page' minmax(0, 1fr) / auto minmax(0, 1fr);
+      justify-content: stretch;
+    }
+    main {
+      grid-area: page;
+      position: relative;
+    }
+  `,
+})
+export class ClientAppLayoutComponent extends PageFrame {
+  private readonly newViews = inject(NewThemeViewsService).newViewsUrl();
+  private readonly url = currentUrl();
+
+  protected readonly isMobileDevice = computed(isPhone);
+  protected readonly newLayout = computed(
+    () => !this.isMobileDevice() && this.newViews.includes(viewOf(this.url()).view ?? ''),
+  );
+}

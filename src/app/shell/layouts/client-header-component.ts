@@ -1,0 +1,48 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonButton } from '@ionic/angular';
+import { SignOut } from '../../session/sign-out';
+import type { BusinessEntity } from '../../session/user-record';
+import { SharedToggleBarComponent, type ToggleBarValue } from '../../ui/shared-toggle-bar-component';
+import { NewThemeViewsService } from '../new-theme-views-service';
+import { currentUrl, viewOf } from './current-url';
+
+/** The bar above a business page of the newer design: what the page is, and whose business it is. */
+@Component({
+  selector: 'app-client-header',
+  imports: [IonButton, SharedToggleBarComponent],
+  templateUrl: './client-header-component.html',
+  styleUrl: './client-header-component.scss',
+})
+export class ClientHeaderComponent {
+  readonly entity = input.required<BusinessEntity>();
+
+  private readonly router = inject(Router);
+  private readonly signOut = inject(SignOut);
+  private readonly newThemeViewsService = inject(NewThemeViewsService);
+  private readonly url = currentUrl();
+
+  protected readonly view = computed(() => viewOf(this.url()));
+  protected readonly currentHeaderProperties = computed(() => {
+    const { view = '', subView } = this.view();
+    return this.newThemeViewsService.newHeaderProperties(view, subView);
+  });
+  protected readonly picture = computed(() => this.entity().creator?.profileUrl?.url);
+  protected readonly showMenu = signal(false);
+
+  navigateTo(route: string): void {
+    void this.router.navigateByUrl(route);
+  }
+
+  onShiftChange(choice: ToggleBarValue): void {
+    this.navigateTo(`/company-dashboard/shift-requests/${this.view().subView}/${choice}`);
+  }
+
+  toggleMenu(): void {
+    this.showMenu.update((shown) => !shown);
+  }
+
+  logout(): Promise<void> {
+    return this.signOut.signOut();
+  }
+}

@@ -1,0 +1,78 @@
+import { Component, effect, inject, signal } from '@angular/core';
+import { IonRouterOutlet, MenuController } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { selectUser } from '../../session/auth-selectors';
+import { SIDE_MENU } from '../../ui/menu-switch';
+import { LocalStorageService } from '../local-storage-service';
+import { LayoutService } from '../menus/layout-service';
+import { workerAddress } from '../menus/menu-address';
+import { sideMenu } from '../menus/side-menu';
+import type { SideMenuItem } from '../menus/side-menu-item';
+import { SideMenuComponent } from '../menus/side-menu-component';
+import { PageFrame } from './page-frame';
+import { WorkerMenuHeadComponent } from './worker-menu-head-component';
+
+/** The frame of the worker's side: the side menu and the outlet for its pages. */
+@Component({
+  selector: 'app-contractor-app-layout',
+  imports: [IonRouterOutlet, SideMenuComponent, WorkerMenuHeadComponent],
+  template: `
+    <app-side-menu
+      contentId="worker-page"
+      [items]="appPages.items()"
+      [addressOf]="addressOf"
+      [(opened)]="appPages.opened"
+      (choose)="navigate($event)"
+    >
+      <button type="button" class="icon-button" aria-label="Close menu" (click)="closeMenu()">
+        <i class="fa fa-times" aria-hidden="true"></i>
+      </button>
+      @if (user(); as user) {
+        <app-worker-menu-head [user]="user" />
+      }
+      <p menu-foot class="caption">
+        All rights reserved -
+        @if (textLogo(); as source) {
+          <img [src]="source" alt="Rostly" height="17" />
+        }
+      </p>
+    </app-side-menu>
+    <main id="worker-page">
+      <ion-router-outlet (stackWillChange)="remember($event)" />
+    </main>
+  `,
+  styleUrl: './contractor-app-layout-component.scss',
+})
+export class ContractorAppLayoutComponent extends PageFrame {
+  private readonly layoutService = inject(LayoutService);
+  private readonly menu = inject(MenuController);
+  private readonly storage = inject(LocalStorageService);
+
+  protected readonly user = inject(Store).selectSignal(selectUser);
+  protected readonly textLogo = signal<string | null>(null);
+  protected readonly appPages = sideMenu();
+  protected readonly addressOf = (item: SideMenuItem) => {
+    const user = this.user();
+    return user ? workerAddress(item, user) : undefined;
+  };
+
+  constructor() {
+    super();
+    effect(() => {
+      if (this.user()) void this.setRostlyLogo();
+    });
+  }
+
+  closeMenu(): void {
+    void this.menu.close(SIDE_MENU);
+  }
+
+  async navigate(item: SideMenuItem): Promise<void> {
+    const user = this.user();
+    if (user) await this.layoutService.navigate(item, user, ({ path }) => this.appPages.opened.set(path));
+  }
+
+  private async setRostlyLogo(): Promise<void> {
+    this.textLogo.set(await this.storage.getRostlyTextLogo());
+  }
+}

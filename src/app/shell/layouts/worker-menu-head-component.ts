@@ -1,0 +1,86 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, input } from '@angular/core';
+import type { UserRecord } from '../../session/user-record';
+import { SignalsIndicatorsComponent } from '../../ui/signals-indicators-component';
+
+/** Who is signed in, over the worker's side menu. */
+@Component({
+  selector: 'app-worker-menu-head',
+  imports: [DecimalPipe, SignalsIndicatorsComponent],
+  template: `
+    <div class="person">
+      @if (user().profileUrl?.url; as source) {
+        <div class="picture-marks">
+          <img class="picture" [src]="source" alt="" />
+          @if (user().profile_approved) {
+            <img class="approved" src="assets/images/rostly_verified.png" alt="Approved" />
+          }
+          @if (isVaccinated()) {
+            <img class="vaccinated" src="assets/images/Covid-Badge.svg" alt="Vaccinated" />
+          }
+        </div>
+      }
+      <div>
+        <h2>{{ user().firstName }} {{ user().lastName }}</h2>
+        <p class="figures">
+          <i class="fa fa-star" aria-hidden="true"></i>
+          <span class="visually-hidden">Rating</span>
+          {{ user().aggregated_rating ? (user().aggregated_rating | number: '1.2-2') : 0 }}
+        </p>
+      </div>
+    </div>
+    <shared-signals-indicators [userData]="user()" [showTotalShifts]="true" />
+  `,
+  styles: `
+    :host {
+      --signal-ground: none;
+      display: block;
+      padding: 0 8px 12px 16px;
+      border-bottom: 1px solid var(--r-line);
+    }
+    .person {
+      display: flex;
+      align-items: center;
+      gap: 14px;
+      margin-bottom: 8px;
+    }
+    .picture-marks {
+      position: relative;
+      flex: none;
+      height: 60px;
+    }
+    .picture {
+      width: 60px;
+      height: 60px;
+    }
+    .approved,
+    .vaccinated {
+      position: absolute;
+      width: 20px;
+      height: 20px;
+    }
+    .approved {
+      inset: -3px auto auto -5px;
+    }
+    .vaccinated {
+      inset: auto -3px -3px auto;
+    }
+    h2 {
+      font-size: 18px;
+      line-height: 24px;
+      overflow-wrap: anywhere;
+    }
+    p {
+      font-weight: 600;
+    }
+    .fa {
+      margin-inline-end: 4px;
+      color: var(--r-brand);
+      font-size: 14px;
+    }
+  `,
+})
+export class WorkerMenuHeadComponent {
+  readonly user = input.required<UserRecord>();
+  protected readonly isVaccinated = computed(() => this.user().badges?.includes('covid-19-vaccine') ?? false);
+}

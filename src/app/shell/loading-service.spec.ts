@@ -1,0 +1,44 @@
+import { TestBed } from '@angular/core/testing';
+import { LoadingController } from '@ionic/angular';
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, describe, expect, it } from 'vitest';
+import { LoadingService } from './loading-service';
+
+describe('LoadingService', () => {
+  let open: number;
+  let created: number;
+  let loading: LoadingService;
+  const tick = () => new Promise((done) => setTimeout(done, 5));
+
+  beforeEach(() => {
+    open = created = 0;
+    const create = async () => {
+      created++;
+      await tick();
+      return { present: async () => (await tick(), open++), dismiss: async () => (await tick(), open--) };
+    };
+    TestBed.configureTestingModule({ providers: [{ provide: LoadingController, useValue: { create } }] });
+    loading = TestBed.inject(LoadingService);
+  });
+
+  it('shows one overlay for all; the first end closes it and the second does no harm', async () => {
+    await Promise.all([firstValueFrom(loading.showLoading()), firstValueFrom(loading.showLoading())]);
+    expect([created, open]).toEqual([1, 1]);
+    await loading.hideLoading();
+    await loading.hideLoading();
+    expect([created, open, loading.isDisplayed]).toEqual([1, 0, false]);
+  });
+
+  it('leaves none behind when it is hidden while it still opens', async () => {
+    const opening = firstValueFrom(loading.showLoading());
+    await Promise.all([loading.hideLoading(), opening]);
+    const again = firstValueFrom(loading.showLoading());
+    await Promise.all([again, loading.hideLoading()]);
+    expect(open).toBe(0);
+  });
+
+  it('gives the overlay back when the work fails', async () => {
+    await expect(loading.during(() => Promise.reject(new Error('no network')))).rejects.toThrow('no network');
+    expect(open).toBe(0);
+  });
+});

@@ -1,0 +1,63 @@
+import { Service, inject } from '@angular/core';
+import { LoadingController } from '@ionic/angular';
+import { defer, firstValueFrom, type Observable } from 'rxjs';
+import { SerialQueue } from './serial-queue';
+
+export type LoadingHandle = HTMLIonLoadingElement | undefined;
+
+/**
+ * The one loading overlay of the app. Callers share it and the first `hideLoading` closes it for all of them, so it
+ * shows that something is under way but guards no button. Hide it before waiting for a modal: it lies above modals.
+ */
+@Service()
+export class LoadingService {
+  private readonly controller = inject(LoadingController);
+  private overlay: LoadingHandle;
+  private displayed = false;
+  /** Opening and closing run one after another: an overlay that is still opening can be closed, never forgotten. */
+  private readonly queue = new SerialQueue();
+
+  get isDisplayed(): boolean {
+    return this.displayed;
+  }
+
+  showLoading(): Observable<LoadingHandle> {
+    return defer(async () => {
+      if (!this.displayed) {
+        this.displayed = true;
+        await this.queue.run(() => this.open());
+      }
+      return this.overlay;
+    });
+  }
+
+  /** The handle says whose work has ended; there is only one overlay to close. */
+  async hideLoading(_handle?: LoadingHandle): Promise<void> {
+    this.displayed = false;
+    await this.queue.run(async () => {
+      const overlay = this.overlay;
+      this.overlay = undefined;
+      await overlay?.dismiss();
+    });
+  }
+
+  /** Runs the work behind the overlay and gives it back however the work ends. */
+  async during<T>(work: () => Promise<T>): Promise<T> {
+    const handle = await firstValueFrom(this.showLoading());
+    try {
+      return await work();
+    } finally {
+      await this.hideLoading(handle);
+    }
+  }
+
+  private async open(): Promise<void> {
+    try {
+      this.overlay = await this.controller.create({ cssClass: 'custom-loader', spinner: null, animated: false });
+      await this.overlay.present();
+    } catch (error) {
+      this.displayed = false;
+      throw error;
+    }
+  }
+}

@@ -1,0 +1,70 @@
+import { Service, inject, injectAsync } from '@angular/core';
+import { type NavigationExtras, Router } from '@angular/router';
+import { MenuController } from '@ionic/angular';
+import { SignOut } from '../../session/sign-out';
+import type { UserRecord } from '../../session/user-record';
+import { SIDE_MENU } from '../../ui/menu-switch';
+import { workerAddress } from './menu-address';
+import type { SideMenuItem } from './side-menu-item';
+import { SideMenuUtilService } from './side-menu-util-service';
+import { type RequestCounts, visibleMenu } from './visible-menu';
+
+const subMenus = ['shifts', 'talent-billing', 'talent-help', 'settings'];
+
+/** Makes the side menu of a user and opens what a worker chooses in it. */
+@Service()
+export class LayoutService {
+  private readonly menu = inject(MenuController);
+  private readonly router = inject(Router);
+  private readonly signOut = inject(SignOut);
+  private readonly sideMenuUtilService = inject(SideMenuUtilService);
+  private readonly jobService = injectAsync(() => import('../../shifts/job-service').then((m) => m.JobService));
+
+  setMenuItems(user: UserRecord, isOldHome = false, counts: RequestCounts = {}): readonly SideMenuItem[] {
+    const items =
+      user.type === 'employer'
+        ? this.sideMenuUtilService.getMenuForCompany(isOldHome)
+        : this.sideMenuUtilService.getMenuForRostly();
+    return visibleMenu(items, user, counts);
+  }
+
+  async fetchRequestCounts(): Promise<RequestCounts> {
+    const [open, filled] = await Promise.all([
+      this.count(async () => (await this.jobService()).getOpenRequestCount()),
+      this.count(async () => (await this.jobService()).getFilledRequestCount()),
+    ]);
+    return { open, filled };
+  }
+
+  async navigate(item: SideMenuItem, user: UserRecord, openSubMenu: (item: SideMenuItem) => void): Promise<void> {
+    if (subMenus.includes(item.path)) return openSubMenu(item);
+    if (item.path === 'logout') return this.logout();
+    const address = workerAddress(item, user);
+    if (!address) return;
+    await this.toggleMenuAndNavigate(
+      address,
+      item.path === 'talent-invoices' ? { queryParams: { showTab: 'invoices' } } : {},
+    );
+  }
+
+  async toggleMenuAndNavigate(target: string, extras: NavigationExtras = {}): Promise<void> {
+    void this.menu.close(SIDE_MENU);
+    await this.router.navigate([`/${target}`], extras);
+  }
+
+  async logout(): Promise<void> {
+    void this.menu.close(SIDE_MENU);
+    await this.signOut.signOut();
+  }
+
+  /** The server answers an empty record when there is nothing to count. */
+  private async count(fetch: () => Promise<unknown>): Promise<number | undefined> {
+    try {
+      const reply = await fetch();
+      return typeof reply === 'number' ? reply : 0;
+    } catch (error) {
+      console.error('error: ', error);
+      return undefined;
+    }
+  }
+}

@@ -1,0 +1,88 @@
+import {
+  Component,
+  type ElementRef,
+  afterRenderEffect,
+  computed,
+  input,
+  model,
+  output,
+  viewChild,
+} from '@angular/core';
+import { IonBadge, IonMenu } from '@ionic/angular';
+import { currentUrl } from '../layouts/current-url';
+import { currentEntry } from './menu-address';
+import type { SideMenuItem } from './side-menu-item';
+
+/**
+ * The side menu that opens over a page. It lists all its entries, or one sub-menu under a row that leads back; what is
+ * placed inside stands above the list, or below it with the attribute `menu-foot`.
+ */
+@Component({
+  selector: 'app-side-menu',
+  imports: [IonBadge, IonMenu],
+  template: `
+    <ion-menu menuId="side-menu" aria-label="Main" [contentId]="contentId()" [swipeGesture]="false">
+      <div class="menu">
+        <ng-content />
+        <div class="list" #list>
+          @if (parent(); as parent) {
+            <button type="button" class="entry back" (click)="opened.set(undefined)">
+              <i class="fa fa-chevron-left" aria-hidden="true"></i>
+              <span class="visually-hidden">Back from </span>
+              <span class="title">{{ parent.title }}</span>
+            </button>
+          }
+          <ul>
+            @for (item of rows(); track item.path + item.title) {
+              <li [class.mobHidden]="item.mobHidden">
+                <button
+                  type="button"
+                  class="entry"
+                  [attr.aria-current]="item === current() ? 'page' : null"
+                  (click)="choose.emit(item)"
+                >
+                  <i [class]="item.icon" aria-hidden="true"></i>
+                  <span class="title">{{ item.title }}</span>
+                  @if (item.count !== undefined) {
+                    <ion-badge>{{ item.count }}</ion-badge>
+                  }
+                  @if (item.subMenu) {
+                    <i class="fa fa-chevron-right" aria-hidden="true"></i>
+                  }
+                </button>
+              </li>
+            }
+          </ul>
+        </div>
+        <ng-content select="[menu-foot]" />
+      </div>
+    </ion-menu>
+  `,
+  styleUrl: './side-menu-component.scss',
+})
+export class SideMenuComponent {
+  /** Id of the element that the menu opens over. */
+  readonly contentId = input.required<string>();
+  readonly items = input.required<readonly SideMenuItem[]>();
+  /** The page that an entry opens. */
+  readonly addressOf = input.required<(item: SideMenuItem) => string | undefined>();
+  /** `path` of the entry whose sub-menu is listed. */
+  readonly opened = model<string>();
+  readonly choose = output<SideMenuItem>();
+
+  private readonly url = currentUrl();
+  private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
+  protected readonly parent = computed(() => this.items().find(({ path }) => path === this.opened()));
+  protected readonly rows = computed(() => this.parent()?.subMenu ?? this.items());
+  protected readonly current = computed(() => currentEntry(this.rows(), this.addressOf(), this.url()));
+
+  constructor() {
+    let listed: string | undefined;
+    // The row that was pressed has gone with its list, and the focus with it.
+    afterRenderEffect(() => {
+      if (listed === this.opened()) return;
+      listed = this.opened();
+      this.list().nativeElement.querySelector('button')?.focus();
+    });
+  }
+}

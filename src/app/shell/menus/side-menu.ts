@@ -1,0 +1,30 @@
+import { type Signal, type WritableSignal, computed, effect, inject, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { selectUser } from '../../session/auth-selectors';
+import { LayoutService } from './layout-service';
+import type { SideMenuItem } from './side-menu-item';
+import type { RequestCounts } from './visible-menu';
+
+export interface SideMenu {
+  readonly items: Signal<readonly SideMenuItem[]>;
+  /** `path` of the entry whose sub-menu is listed. */
+  readonly opened: WritableSignal<string | undefined>;
+}
+
+/** The signed-in user's side menu. A business's requests are counted anew whenever the whole menu comes up. */
+export function sideMenu(isOldHome: () => boolean = () => false): SideMenu {
+  const layoutService = inject(LayoutService);
+  const user = inject(Store).selectSignal(selectUser);
+  const counts = signal<RequestCounts>({});
+  const opened = signal<string | undefined>(undefined);
+
+  const items = computed(() => {
+    const signedIn = user();
+    return signedIn ? layoutService.setMenuItems(signedIn, isOldHome(), counts()) : [];
+  });
+  effect(() => {
+    if (user()?.type === 'employer' && !opened())
+      void layoutService.fetchRequestCounts().then((fetched) => counts.set(fetched));
+  });
+  return { items, opened };
+}

@@ -1,0 +1,44 @@
+import { Service } from '@angular/core';
+
+/** What the business header shows above a page. */
+export interface HeaderProperties {
+  readonly heading?: string;
+  /** Text of the action button, and the page it opens. */
+  readonly button?: string;
+  readonly navigateTo?: string;
+  readonly icon?: string;
+  readonly toggleBar?: { readonly data: { allText: string; leftText: string; rightText: string } };
+}
+
+const NO_SUB_VIEW = '';
+const calendar = 'fa fa-calendar';
+const toggleBar = { data: { allText: 'All', leftText: 'Regular', rightText: 'Recurring' } };
+
+const headers: Readonly<Record<string, Readonly<Record<string, HeaderProperties>>>> = {
+  home: {
+    [NO_SUB_VIEW]: {
+      heading: 'Home',
+      button: 'Create new broadcast',
+      navigateTo: 'company-dashboard/broadcast-request',
+    },
+  },
+  'recurrent-shifts': { [NO_SUB_VIEW]: { heading: 'Recurring Shifts' } },
+  'shift-requests': {
+    open: { heading: 'Open Requests', icon: calendar, toggleBar },
+    filled: { heading: 'Filled Requests', icon: calendar, toggleBar },
+    'ongoing-shifts': { heading: 'Ongoing Shifts' },
+  },
+};
+
+/** Which business pages have the newer layout, and what its header shows on them. */
+@Service()
+export class NewThemeViewsService {
+  newViewsUrl(): readonly string[] {
+    return ['home', 'recurrent-shifts', 'shift-requests', 'ongoing-shifts'];
+  }
+
+  /** The view is the part of the address after `company-dashboard`, the sub-view the part after that. */
+  newHeaderProperties(view: string, subView = NO_SUB_VIEW): HeaderProperties | undefined {
+    return headers[view]?.[subView];
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent, IonFooter, IonHeader } from '@ionic/angular';
+import { Store } from '@ngrx/store';
+import { selectUser } from '../session/auth-selectors';
+import { ContractorHeaderComponent } from '../ui/contractor-header-component';
+import { HeaderComponent } from '../ui/header-component';
+import { BottomBarComponent } from './layouts/bottom-bar-component';
+
+/** Stands at an address whose page isn't built yet, in the frame that the page will have. */
+@Component({
+  selector: 'app-pending-page',
+  imports: [BottomBarComponent, ContractorHeaderComponent, HeaderComponent, IonContent, IonFooter, IonHeader],
+  template: `
+    <ion-header class="ion-no-border">
+      @if (isInWorkerFrame()) {
+        <app-contractor-header [userData]="user()!" [subTitle]="page()" [showImg]="true" />
+      } @else {
+        <shared-header [showBackButton]="true" />
+      }
+    </ion-header>
+    <ion-content class="ion-padding">
+      <div class="empty-list">
+        <strong>{{ page() }}</strong>
+        <img src="assets/images/incomplete.png" alt="" width="50" height="50" />
+        <p>This page isn't built yet.</p>
+      </div>
+    </ion-content>
+    @if (isInWorkerFrame()) {
+      <ion-footer class="ion-no-border"><app-bottom-bar /></ion-footer>
+    }
+  `,
+})
+export class PendingPage {
+  private readonly data = toSignal(inject(ActivatedRoute).data);
+  protected readonly user = inject(Store).selectSignal(selectUser);
+  protected readonly page = computed(() => String(this.data()?.['page'] ?? ''));
+  protected readonly isInWorkerFrame = computed(
+    () => this.user()?.type === 'staffer' && Boolean(this.data()?.['showMenu']),
+  );
+}

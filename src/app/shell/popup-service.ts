@@ -1,0 +1,166 @@
+import { Service, type Type, inject } from '@angular/core';
+import { AlertController, ModalController } from '@ionic/angular';
+import type { UserRecord } from '../session/user-record';
+import type { Shift } from '../shifts/shift';
+import type { CustomModalOptions, ModalCallback, ModalClose, ModalOptions } from './modal-options';
+import { pending } from './pending';
+
+export interface StafferRating {
+  /** Null after Cancel, missing when nothing was chosen. */
+  rating?: number | null;
+}
+
+export interface ExperienceChoice {
+  name: string;
+  value: unknown;
+}
+
+interface OpenModal {
+  component: Type<unknown>;
+  componentProps?: Record<string, unknown>;
+  id?: string;
+  cssClass?: string;
+  backdropDismiss?: boolean;
+}
+
+/**
+ * Reports outcomes and asks questions. A modal closes with "accept", "reject" or no result; only "reject" counts as
+ * a refusal, so never give a question a close mark or a backdrop that closes it.
+ */
+@Service()
+export class PopupService {
+  private readonly alerts = inject(AlertController);
+  private readonly modals = inject(ModalController);
+
+  /** Returns as soon as the alert is shown. */
+  async showPopup(header: string, message: string, buttonText = 'OK'): Promise<void> {
+    const alert = await this.alerts.create({ header, message, cssClass: 'showPopup', buttons: [buttonText] });
+    await alert.present();
+  }
+
+  /** Returns when the modal has closed and the callback has been called. */
+  async showModal(options: ModalOptions, onAccept?: ModalCallback, onReject?: ModalCallback): Promise<void> {
+    const component: Type<unknown> =
+      options.component ?? (await import('../ui/success-popup-component')).SuccessPopupComponent;
+    const cssClass = options.specificClass || (options.class ? 'certificatesModal' : 'wideModal');
+    const { data } = await this.untilClosed({ component, componentProps: { data: options }, cssClass });
+    answer(data, onAccept, onReject);
+  }
+
+  async showCustomComponentModal(
+    { component, customComponentParams, modalId, backdropDismiss, cssClass }: CustomModalOptions,
+    onAccept?: ModalCallback,
+    onReject?: ModalCallback,
+  ): Promise<void> {
+    const { data } = await this.untilClosed({
+      component,
+      componentProps: { data: customComponentParams },
+      id: modalId,
+      cssClass,
+      backdropDismiss,
+    });
+    answer(data, onAccept, onReject);
+  }
+
+  /** Lets somebody pick from a list; the chosen item comes as `data`, absent after Cancel. */
+  async showExperienceModal(
+    _data: { heading: string; list: ExperienceChoice[]; activated?: string },
+    _onAccept?: (close?: ModalClose<ExperienceChoice>) => unknown,
+    _onReject?: ModalCallback,
+  ): Promise<void> {
+    pending('pick one entry of a list');
+  }
+
+  async showDetails(_data: unknown, _cssClass?: string): Promise<void> {
+    pending('explain what a step asks for');
+  }
+
+  async showStafferRatingPopup(
+    data: { name: string; message: string },
+    callback?: (close: ModalClose<StafferRating>) => unknown,
+  ): Promise<void> {
+    const { StafferRatingPopupComponent } = await import('./staffer-rating-popup-component');
+    const close = await this.untilClosed<StafferRating>({
+      component: StafferRatingPopupComponent,
+      componentProps: { data },
+    });
+    callback?.(close);
+  }
+
+  /** Asks before a worker takes a whole group of shifts. */
+  async recurringWarning(): Promise<boolean> {
+    let confirmed = false;
+    await this.showModal(
+      {
+        heading: 'Notice',
+        message:
+          'By pressing the Confirm button below, you are accepting all the posted shifts and dates. <br> ' +
+          'Failure to complete all your shifts may result in deactivation from the Rostly platform.',
+        btn: 'Confirm',
+        rejectBtnText: 'Reject',
+        navigateRoute: null,
+        imgURL: 'assets/images/notice.png',
+      },
+      () => (confirmed = true),
+      () => (confirmed = false),
+    );
+    return confirmed;
+  }
+
+  async fullDetailModal(
+    _data: { job: Shift; user: UserRecord; currentInvoice: unknown },
+    _onMarkedAsPaid?: ModalCallback,
+    _onInvoicePaid?: ModalCallback,
+  ): Promise<void> {
+    pending('show a shift with its invoice');
+  }
+
+  showScreeningPopup(bookingLink: string, clientName: string): Promise<void> {
+    return this.showModal({
+      heading: 'Shift requested',
+      message:
+        'You have successfully requested this shift. We will send you a notification if you are approved. ' +
+        `${clientName} requires a one-on-one call before hiring you for this your shift`,
+      btn: 'Book Call',
+      rejectBtnText: 'Not Now',
+      imgURL: 'assets/images/calender2.png',
+      navigateRoute: null,
+      externalNavigationUrl: bookingLink,
+    });
+  }
+
+  async viewShiftBulletins(_bulletins: unknown[], _entityId: string): Promise<void> {
+    pending("show a business's bulletins");
+  }
+
+  async showPlatformServiceFeeUpdateNotice(
+    _staffer: UserRecord,
+    _callback?: (close: ModalClose) => unknown,
+  ): Promise<void> {
+    pending('tell a worker about the service fee');
+  }
+
+  /** Closes every modal and alert, each as refused: nothing of a session may stay open after it. */
+  async closeAll(): Promise<void> {
+    for (const controller of [this.alerts, this.modals]) {
+      for (let top = await controller.getTop(); top; top = await controller.getTop()) {
+        if (!(await top.dismiss('reject', 'reject'))) break;
+      }
+    }
+  }
+
+  private async untilClosed<T = unknown>(options: OpenModal): Promise<ModalClose<T>> {
+    const modal = await this.modals.create({
+      ...options,
+      cssClass: options.cssClass || 'wideModal',
+      backdropDismiss: options.backdropDismiss ?? false,
+    });
+    await modal.present();
+    return modal.onDidDismiss<T>();
+  }
+}
+
+function answer(result: unknown, onAccept?: ModalCallback, onReject?: ModalCallback): void {
+  if (result === 'reject') onReject?.();
+  else onAccept?.();
+}

@@ -1,0 +1,35 @@
+import { describe, expect, it } from 'vitest';
+import type { Shift, ShiftTracker } from '../shifts/shift';
+import { restoreUnsentWork, setUnsentWorkAside } from './unsent-work';
+
+const worker = { _id: 'w1' };
+const shift = (_id: string, tracker?: Partial<ShiftTracker>, staffer = worker._id) =>
+  ({ _id, staffersAndShifts: [{ staffer, tracker }] }) as unknown as Shift;
+
+describe('hours that the server has not got', () => {
+  const stored = [
+    shift('not started'),
+    shift('started at the server', { _id: 't1', start: 100, breaks: [] }),
+    shift('started here', { start: 100, breaks: [] }),
+    shift('ended here', { _id: 't2', start: 100, end: 200, breaks: [] }),
+    shift('break taken', { _id: 't3', start: 100, breaks: [{ start: 120, end: 0 }] }),
+    shift("a colleague's", { start: 100 }, 'w2'),
+  ];
+  const unsent = ['started here', 'ended here', 'break taken'];
+
+  it('are set aside for their worker alone and come back only to that worker', () => {
+    const aside = setUnsentWorkAside({ other: [shift('x', { start: 1 }, 'other')] }, worker, stored);
+    expect(aside['w1'].map(({ _id }) => _id)).toEqual(unsent);
+
+    const server = [shift('new'), shift('ended here', { _id: 't2', start: 100 })];
+    const { shifts, rest } = restoreUnsentWork(aside, 'w1', server);
+    expect(shifts.map(({ _id }) => _id)).toEqual(['new', ...unsent]);
+    expect(shifts.find(({ _id }) => _id === 'ended here')?.staffersAndShifts?.[0].tracker?.end).toBe(200);
+    expect(Object.keys(rest)).toEqual(['other']);
+  });
+
+  it('leave nothing behind when there are none', () => {
+    expect(setUnsentWorkAside(null, worker, [stored[0]])).toEqual({});
+    expect(setUnsentWorkAside(null, null, stored)).toEqual({});
+  });
+});

@@ -1,0 +1,179 @@
+import { Service, inject, injectAsync } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { BehaviorSubject } from 'rxjs';
+import { selectToken } from '../session/auth-selectors';
+import type { UserRecord, UserType } from '../session/user-record';
+import { UserService } from '../session/user-service';
+import type { Shift } from '../shifts/shift';
+import * as dates from './date-texts';
+import { AppStore } from './device/app-store';
+import { isAndroid, isIos, isNativeShell } from './device/platform';
+import * as distances from './distances';
+import { LocalStorageService } from './local-storage-service';
+import * as money from './money';
+import { NetworkService } from './network-service';
+import { pending } from './pending';
+import * as regions from './regions';
+import * as shiftLists from './shift-lists';
+import * as skills from './skill-rules';
+import * as texts from './texts';
+import { formatDuration, nowInSeconds, setDefaultZone, type Millis, type Seconds } from './time';
+import * as timeChecks from './time-checks';
+import * as pay from './worker-pay';
+
+/**
+ * Small operations that screens of every area share, under one name. What computes lies in the rule files beside
+ * it; code outside the screens calls those directly.
+ */
+@Service()
+export class UtilService {
+  private readonly appStore = inject(AppStore);
+  private readonly network = inject(NetworkService);
+  private readonly storage = inject(LocalStorageService);
+  private readonly users = inject(UserService);
+  private readonly token = inject(Store).selectSignal(selectToken);
+  private readonly skillsService = injectAsync(() => import('../shifts/skills-service').then((m) => m.SkillsService));
+
+  /** "true" tells the worker's home to drop its cached shifts. */
+  readonly clearCashedJobs = new BehaviorSubject('true');
+  private availableShift: Shift | undefined;
+
+  readonly getTimezone = regions.getTimezone;
+  readonly getTimezoneByCity = regions.getTimezoneByCity;
+  readonly otherCityUser = regions.otherCityUser;
+  readonly findCountryFromState = regions.findCountryFromState;
+  readonly updateCountryFlag = regions.updateCountryFlag;
+  readonly formatTitleByRegion = regions.formatTitleByRegion;
+
+  readonly stringifyRecurringShifts = dates.stringifyRecurringShifts;
+  readonly stringifyRecurringShiftsForClient = dates.stringifyRecurringShiftsForClient;
+  readonly formatDateRange = dates.formatDateRange;
+  readonly getDateRange = dates.getDateRange;
+  readonly formatRecurrentShiftDates = dates.formatRecurrentShiftDates;
+  readonly convertDaysToShortFormat = dates.convertDaysToShortFormat;
+  readonly parse29HourFormat = dates.parse29HourFormat;
+  readonly not14daysPast = timeChecks.not14daysPast;
+
+  readonly bigDeci = money.bigDeci;
+  readonly removeExtraDecimalsPlaces = money.removeExtraDecimalsPlaces;
+  readonly calculateRostlyPayFee = pay.calculateRostlyPayFee;
+  readonly contractorTaxes = pay.contractorTaxes;
+  readonly contractorShiftTax = pay.contractorShiftTax;
+
+  readonly deg2rad = distances.deg2rad;
+  readonly round = distances.round;
+  readonly calculateDistanceFromShift = distances.calculateDistanceFromShift;
+  readonly evaluateClosestShiftLocation = distances.evaluateClosestShiftLocation;
+  readonly fetchAddressesFromPatientList = distances.fetchAddressesFromPatientList;
+
+  readonly isHCNursingSkill = skills.isHCNursingSkill;
+  readonly doesContractorHasHCSkill = skills.isHCNursingSkill;
+  readonly isVSCRequired = skills.isVSCRequired;
+  readonly doesSkillRequirePhysicalBadge = skills.doesSkillRequirePhysicalBadge;
+  readonly checkNursingSkills = skills.checkNursingSkills;
+  readonly getSkillAbbreviation = skills.getSkillAbbreviation;
+  readonly checkRequiredCertificates = skills.checkRequiredCertificates;
+
+  readonly isStaffersConfirmedShifts = shiftLists.isStaffersConfirmedShifts;
+  readonly pendingStaffersInShifts = shiftLists.pendingStaffersInShifts;
+  readonly filterInterestedStaffers = shiftLists.filterInterestedStaffers;
+  readonly isStatPayAvailable = shiftLists.isStatPayAvailable;
+  readonly replaceEncryptedCareNotes = shiftLists.replaceEncryptedCareNotes;
+  readonly evaluateProfilePictureUrl = shiftLists.evaluateProfilePictureUrl;
+
+  readonly getUserName = texts.getUserName;
+  readonly pluralizeText = texts.pluralizeText;
+  readonly capitalizeFirstCharacter = texts.capitalizeFirstCharacter;
+  readonly getKeyByValue = texts.getKeyByValue;
+  readonly isStringDefined = texts.isStringDefined;
+  readonly parseNavParams = texts.parseNavParams;
+
+  /** Makes the region's zone that of every date shown without a zone of its own, also after a restart. */
+  setTimeZone(region: string | null | undefined): void {
+    const zone = regions.getTimezone(region);
+    setDefaultZone(zone);
+    this.storage.setUserTimeZoneAndCity(zone);
+  }
+
+  getTimeTracked(milliseconds: Millis | string | null | undefined): string {
+    return formatDuration(Number(milliseconds ?? 0));
+  }
+  isShiftOngoing(start: Seconds, end: Seconds): boolean {
+    return timeChecks.isShiftOngoing(start, end, nowInSeconds());
+  }
+  evaluateOngoingTimeBounds(): [Seconds, Seconds] {
+    return timeChecks.evaluateOngoingTimeBounds(nowInSeconds());
+  }
+  checkTime(time: Seconds): boolean {
+    return Date.now() < time * 1000;
+  }
+  not12monthsPassed(time: Seconds): boolean {
+    return timeChecks.not12monthsPassed(time, nowInSeconds());
+  }
+  isAvailableToday(user: UserRecord): boolean | undefined {
+    return timeChecks.isAvailableToday(user, nowInSeconds());
+  }
+  checkDisputeButtonCondition(shift?: Shift | null, user?: UserRecord | null): boolean | undefined {
+    return timeChecks.checkDisputeButtonCondition(shift, user, nowInSeconds());
+  }
+
+  launchAddressOnMap(latitude: number, longitude: number, label: string): void {
+    const platform = isAndroid() ? 'android' : isIos() ? 'ios' : 'web';
+    window.open(distances.mapAddress(platform, latitude, longitude, label), '_blank', 'noopener');
+  }
+
+  async isHCSkill(name: string): Promise<boolean> {
+    const view = { industriesToInclude: ['Healthcare'], outputFormat: 'names' } as const;
+    return (await (await this.skillsService()).getListOfAllSkills(view)).includes(name);
+  }
+  async getIndustryBySkillName(name: string): Promise<string | undefined> {
+    return skills.industryOfSkill(await (await this.skillsService()).getAllSkills(), name);
+  }
+
+  isMobile(): boolean {
+    return isNativeShell();
+  }
+  isMobileNetworkAvailable(): boolean {
+    return navigator.onLine && this.network.appNetworkStatus.value === 'online';
+  }
+  /** Whether calls to the server can succeed: there is a network and somebody is signed in. */
+  isConnected(): boolean {
+    const isOnline = isNativeShell() ? this.isMobileNetworkAvailable() : navigator.onLine;
+    return isOnline && Boolean(this.token());
+  }
+
+  /** The signed-in user, without a network the stored copy; null when the server doesn't answer. */
+  async getUserFromServerOrLocal(): Promise<UserRecord | null> {
+    if (!this.isConnected()) {
+      return this.storage.getLoggedInUserInfo();
+    }
+    try {
+      const user = await this.users.getUser();
+      this.setTimeZone(user.address?.province);
+      return user;
+    } catch (error) {
+      console.error('error in user/me', error);
+      return null;
+    }
+  }
+
+  /** Shows the store's rating prompt; a browser has none. */
+  showAppRating(isRated: boolean): void {
+    if (!isRated) {
+      void this.appStore.askForRating();
+    }
+  }
+
+  setAvailableShift(shift: Shift | undefined): void {
+    this.availableShift = shift;
+  }
+  getAvailableShift(): Shift | undefined {
+    return this.availableShift;
+  }
+
+  /** Lists the group's shifts with holiday pay, with the rates that the viewer may see (`statPayShifts`). */
+  showStatPayShifts(_group: Shift, _userType: UserType): Promise<void> {
+    pending('list the shifts with holiday pay');
+    return Promise.resolve();
+  }
+}

@@ -1,0 +1,42 @@
+export interface UnpaidBreakConfig {
+  shiftTimeInMinutes: number;
+  breakTime: string;
+}
+
+export interface AppSettings {
+  _id?: string;
+  messageOfDay?: string;
+  hour24PayAvailableBadge?: boolean;
+  enableCOVIDPopupInApp?: boolean;
+  enableVssAttestation?: boolean;
+  contractorNeedsToWorkAllShiftsInRecurringWarning?: boolean;
+  currentPolicyAndContractVersions?: { stafferContract: number };
+  /** "YYYY-MM-DD". */
+  contractCutoffDate?: string;
+  /** The last entry whose minutes the shift reaches decides. */
+  unpaidBreakConfigs?: UnpaidBreakConfig[];
+  enableAppRating?: boolean;
+  enableLocBaseShiftStart?: boolean;
+}
+
+export interface ShiftPeriodSummary {
+  openRequestWithApplicants: number;
+  openRequestWithoutApplicants: number;
+  fullyFilledShifts: number;
+  partiallyFilledShifts: number;
+}
+
+export interface CompletedShiftsSummary {
+  totalCompletedShifts: number;
+  totalMinutesWorked: number;
+  totalOpenVacancies: number;
+  totalFilledVacancies: number;
+  totalCancelledContractors: number;
+}
+
+export interface ClientShiftsSummary {
+  /** By position: today, tomorrow, this week, this month. */
+  upcomingShiftsSummary: ShiftPeriodSummary[];
+  /** Only the first one counts. */
+  completedShiftsSummary: CompletedShiftsSummary[];
+}

@@ -1,0 +1,28 @@
+import { Service, inject } from '@angular/core';
+import { OnBoardingStafferService } from '../../onboarding/worker/on-boarding-staffer-service';
+import type { UserRecord } from '../../session/user-record';
+import { LoadingService } from '../../shell/loading-service';
+import { nowInSeconds } from '../../shell/time';
+import { CheckFailure } from './check-failure';
+import { checkPrompts } from './check-prompt-texts';
+import { CheckPrompts } from './check-prompts';
+import { isAttestationInForce } from './check-rules';
+
+/** Has workers attest from time to time that nothing speaks against their work with vulnerable people. */
+@Service()
+export class AttestationCheck {
+  private readonly onboarding = inject(OnBoardingStafferService);
+  private readonly loading = inject(LoadingService);
+  private readonly prompts = inject(CheckPrompts);
+
+  async checkVSS(worker: UserRecord): Promise<void> {
+    if (isAttestationInForce(worker, nowInSeconds())) return;
+    if (!(await this.prompts.ask(checkPrompts.attestation))) {
+      await this.prompts.tell(checkPrompts.attestationRefused);
+      throw new CheckFailure('attestation refused');
+    }
+    const vss = { accepted: true, submitted_on: nowInSeconds() };
+    await this.loading.during(() => this.onboarding.updateUser(worker._id, { vss }));
+    await this.prompts.tell(checkPrompts.attestationSaved);
+  }
+}

@@ -1,0 +1,50 @@
+import { Service, inject } from '@angular/core';
+import type { UserRecord } from '../../session/user-record';
+import { UserService } from '../../session/user-service';
+import { DownloadService } from '../../shell/download-service';
+import { serverErrorText } from '../../shell/error-text';
+import { LoadingService } from '../../shell/loading-service';
+import { BadgeService } from '../badge-service';
+import type { Shift } from '../shift';
+import { CheckFailure } from './check-failure';
+import { checkPrompts } from './check-prompt-texts';
+import { CheckPrompts } from './check-prompts';
+import { lacksBadge } from './check-rules';
+
+/** Some businesses let workers of some skills in with a printed badge only. */
+@Service()
+export class PhysicalBadgeCheck {
+  private readonly badges = inject(BadgeService);
+  private readonly users = inject(UserService);
+  private readonly downloads = inject(DownloadService);
+  private readonly loading = inject(LoadingService);
+  private readonly prompts = inject(CheckPrompts);
+
+  async requestForBadgeIfRequired(worker: UserRecord, shift: Shift): Promise<void> {
+    if (!(await this.performChecksForIdBadge(worker, shift))) return;
+    const badge = shift.entity.clientSpecificBadge;
+    const heading = badge?.isEnabled && badge.badgeName ? `${badge.badgeName} required` : 'Shift requires badge:';
+    if (await this.prompts.ask({ ...checkPrompts.badge, heading })) await this.downloadPhysicalBadge(worker, shift);
+    throw new CheckFailure('Badge required!');
+  }
+
+  /** Whether a badge is missing; a request for one on record will do. */
+  async performChecksForIdBadge(worker: UserRecord, shift: Shift): Promise<boolean> {
+    return lacksBadge(shift, worker) && !(await this.badges.getBadges(worker._id)).badges?.length;
+  }
+
+  private async downloadPhysicalBadge({ _id }: UserRecord, { skill, entity }: Shift): Promise<void> {
+    try {
+      const { attachment } = await this.loading.during(() => this.users.getPhysicalBadge(_id, skill, entity._id));
+      this.downloads.downloadPdf(attachment, 'physicalBadge');
+    } catch (error) {
+      await this.prompts.tell({
+        heading: 'Error',
+        message: serverErrorText(error, 'Sorry, Unable to download, try again'),
+        btn: 'Dismiss',
+        imgURL: 'assets/images/sorry1.png',
+        navigateRoute: null,
+      });
+    }
+  }
+}

@@ -1,0 +1,57 @@
+import { Service, inject } from '@angular/core';
+import type { UserRecord } from '../session/user-record';
+import { UserService } from '../session/user-service';
+import { serverErrorText } from '../shell/error-text';
+import { LoadingService } from '../shell/loading-service';
+import { PopupService } from '../shell/popup-service';
+
+@Service()
+export class SubSkillService {
+  private readonly users = inject(UserService);
+  private readonly popups = inject(PopupService);
+  private readonly loading = inject(LoadingService);
+
+  /**
+   * Takes care of an application refused for missing sub-skills: the worker may say that they have them. Any other
+   * refusal is left to the caller.
+   */
+  checkSubSkillError(error: unknown, worker: Pick<UserRecord, '_id'>): { isHandled: boolean } {
+    const text = (error as { error?: unknown } | null)?.error;
+    if (typeof text !== 'string' || !text.includes('required subskil')) return { isHandled: false };
+    void this.popups.showModal(
+      {
+        heading: 'Sorry',
+        message: text,
+        btn: 'I have the skill!',
+        rejectBtnText: 'Dismiss',
+        navigateRoute: null,
+        imgURL: 'assets/images/incomplete.png',
+      },
+      () => this.requestSubSkills(text, worker),
+    );
+    return { isHandled: true };
+  }
+
+  private async requestSubSkills(refusal: string, { _id }: Pick<UserRecord, '_id'>): Promise<void> {
+    const subSkills = this.users.extractSubSkillsFromErrorMessage(refusal);
+    try {
+      await this.loading.during(() => this.users.createSubSkillsRequest(_id, subSkills));
+    } catch (error) {
+      await this.popups.showModal({
+        heading: 'Sorry',
+        message: serverErrorText(error),
+        btn: 'Dismiss',
+        navigateRoute: null,
+        imgURL: 'assets/images/sorry1.png',
+      });
+      return;
+    }
+    await this.popups.showModal({
+      heading: 'Request Received.',
+      message: 'We have recieved your request and will review your application.',
+      btn: 'Ok',
+      navigateRoute: null,
+      imgURL: 'assets/images/thumbs-up.png',
+    });
+  }
+}

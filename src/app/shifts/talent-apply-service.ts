@@ -1,0 +1,116 @@
+import { Service, inject } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import { LATEST_STAFFER_CONTRACT_VERSION } from '../onboarding/contract-versions';
+import type { UserRecord } from '../session/user-record';
+import { appendQueryParam } from '../shell/append-query-param';
+import { serverErrorText } from '../shell/error-text';
+import { pending } from '../shell/pending';
+import { PopupService } from '../shell/popup-service';
+import { RunOnce } from '../shell/run-once';
+import { path } from '../shell/server-call';
+import { nowInSeconds, parseIso } from '../shell/time';
+import type { AppSettings } from './app-settings';
+import { AppliedShifts } from './applied-shifts';
+import { JobChecksService } from './job-checks-service';
+import type { Shift } from './shift';
+import { ShiftApplications } from './shift-applications';
+import type { OfferedShift } from './shift-requests';
+import { SubSkillService } from './sub-skill-service';
+
+const REFUSAL = 'We encountered an error when processing your request. Please try again later.';
+
+/** Applies for broadcast shifts, withdraws applications and passes on offers. */
+@Service()
+export class TalentApplyService {
+  private readonly checks = inject(JobChecksService);
+  private readonly applications = inject(ShiftApplications);
+  private readonly subSkills = inject(SubSkillService);
+  private readonly applied = inject(AppliedShifts);
+  private readonly popups = inject(PopupService);
+  private readonly runOnce = inject(RunOnce);
+  private readonly nav = inject(NavController);
+
+  /** True when the application was sent. Rejects when the checks don't let the worker apply or the server refuses. */
+  async onJobApply(shift: OfferedShift, worker: UserRecord, settings: readonly AppSettings[]): Promise<boolean> {
+    return (await this.runOnce.run(`apply:${shift._id}`, () => this.apply(shift, worker, settings))) ?? false;
+  }
+
+  private async apply(shift: OfferedShift, worker: UserRecord, settings: readonly AppSettings[]): Promise<boolean> {
+    if (!this.checkIfLatestContractSigned(worker, settings)) return false;
+    const result = await this.checks.performChecks(shift, settings, worker);
+    if (!worker.profile_approved && !worker.isSignupProcessComplete) {
+      await this.nav.navigateForward('/onboarding-staffer/instruction');
+      return false;
+    }
+    if (!result.canApply || !worker.profile_approved) {
+      console.log('failed to met requirements!', result);
+      throw new Error('Failed to met requirements!');
+    }
+    await this.applyOnJob(shift, result.rcmpAccepted, worker);
+    this.updateJobAppliedStatus(shift, true);
+    return true;
+  }
+
+  /** Once its date has passed, a new agreement must be signed before the worker applies. */
+  checkIfLatestContractSigned({ contractVersion }: UserRecord, settings: readonly AppSettings[]): boolean {
+    const cutoff = parseIso(settings[0]?.contractCutoffDate);
+    if (cutoff === null || cutoff >= nowInSeconds() || contractVersion === LATEST_STAFFER_CONTRACT_VERSION) return true;
+    pending('ask a worker to sign the latest agreement');
+    return false;
+  }
+
+  async applyOnJob(shift: Shift, rcmpAccepted: boolean, worker: UserRecord): Promise<void> {
+    try {
+      await this.applications.send(shift, worker, rcmpAccepted);
+    } catch (error) {
+      console.error('Error while applyOnJob: ', error);
+      this.handleJobApplyError(error, worker);
+      throw error;
+    }
+    void this.tellRequested(shift);
+  }
+
+  /** Withdraws an application, or passes on an offer when `shiftUnapplied` is false. */
+  async onJobDecline(shift: Shift, worker: UserRecord, shiftUnapplied: boolean): Promise<void> {
+    await this.runOnce.run(`apply:${shift._id}`, async () => {
+      try {
+        await this.applications.withdraw(shift, worker, shiftUnapplied);
+        if (shiftUnapplied) this.updateJobAppliedStatus(shift, false);
+      } catch (error) {
+        console.error('error: ', error);
+        this.handleJobApplyError(error, worker);
+      }
+    });
+  }
+
+  handleJobApplyError(error: unknown, worker: UserRecord): void {
+    if (this.subSkills.checkSubSkillError(error, worker).isHandled) return;
+    void this.popups.showModal({
+      heading: 'Sorry',
+      message: serverErrorText(error, REFUSAL),
+      btn: 'Dismiss',
+      imgURL: 'assets/images/sorry1.png',
+      navigateRoute: null,
+    });
+  }
+
+  updateJobAppliedStatus(shift: Shift, isApplied: boolean): void {
+    this.applied.set(shift, isApplied);
+  }
+
+  private tellRequested({ entity, homecareShift }: Shift): Promise<void> {
+    const screening = entity.homecareClient?.screening;
+    if (screening?.isRequired && screening.link) {
+      const patientId = homecareShift?.patientId;
+      const link = patientId ? appendQueryParam(screening.link, path`a3=${patientId}`) : screening.link;
+      return this.popups.showScreeningPopup(link, entity.name);
+    }
+    return this.popups.showModal({
+      heading: 'Shift requested',
+      message: 'You have successfully requested this shift! We will send you a notification if you are approved.',
+      btn: 'Dismiss',
+      imgURL: 'assets/images/clap.png',
+      navigateRoute: null,
+    });
+  }
+}

@@ -1,0 +1,67 @@
+import { Service, inject } from '@angular/core';
+import { LoadingService } from '../shell/loading-service';
+import { pending } from '../shell/pending';
+import { PopupService } from '../shell/popup-service';
+import { JobService } from './job-service';
+import type { CovidAnswers, Shift, ShiftAssignment } from './shift';
+import { workerId } from './worker-shifts';
+
+/** Gets the answers, or nothing and that the worker may not start. */
+export type CovidCallback = (answers: CovidAnswers | null, failed: boolean | null) => unknown;
+
+/** The health questions that some sites ask before a shift starts. */
+@Service()
+export class TalentCovidAssessmentService {
+  private readonly jobs = inject(JobService);
+  private readonly loading = inject(LoadingService);
+  private readonly popups = inject(PopupService);
+
+  /** True while the questions still stand between the worker and the start: not answered, or one with yes. */
+  hasCovidPassed({ covidAssessment, covid }: Pick<ShiftAssignment, 'covidAssessment' | 'covid'>): boolean {
+    return !covidAssessment || [covid?.p1a, covid?.p1b, covid?.p1c, covid?.p2a, covid?.p2b].some(Boolean);
+  }
+
+  /** The answers, or false when there are none to go by; without a callback it rejects when they can't be saved. */
+  async checkForCovid(
+    shift: Pick<Shift, '_id'>,
+    assignment: ShiftAssignment,
+    callback?: CovidCallback,
+  ): Promise<CovidAnswers | false> {
+    try {
+      const answers = !this.hasAlreadySubmittedQuiz(assignment) && (await this.askQuestions());
+      if (answers) await this.loading.during(() => this.save(shift, assignment, answers));
+      callback?.(answers || null, answers ? null : true);
+      return answers || false;
+    } catch (error) {
+      console.error('err', error);
+      if (!callback) throw error;
+      callback(null, true);
+      return false;
+    }
+  }
+
+  hasAlreadySubmittedQuiz({ covidAssessment }: Pick<ShiftAssignment, 'covidAssessment'>): boolean {
+    if (!covidAssessment) return false;
+    void this.popups.showModal({
+      heading: 'COVID-19 ASSESSMENT',
+      message:
+        'Sorry, You have failed to pass the assessment for COVID-19.\n' +
+        `${' '.repeat(21)}Please contact Rostly team for further instructions`,
+      btn: 'Dismiss',
+      imgURL: 'assets/images/sorry1.png',
+      navigateRoute: null,
+    });
+    return true;
+  }
+
+  private save({ _id }: Pick<Shift, '_id'>, assignment: ShiftAssignment, covid: CovidAnswers): Promise<unknown> {
+    const stafferId = workerId(assignment);
+    return this.jobs.updateCOVIDAssessmentForStaffers({ covid, covidAssessment: true, jobIds: [_id], stafferId });
+  }
+
+  /** Nothing when the questions are closed without answers. */
+  protected askQuestions(): Promise<CovidAnswers | undefined> {
+    pending('ask the COVID-19 questions before a shift');
+    return Promise.resolve(undefined);
+  }
+}

@@ -1,0 +1,106 @@
+import { Service } from '@angular/core';
+import type { Picture, UserRecord } from '../session/user-record';
+import { settings } from '../shell/environment';
+import { pending } from '../shell/pending';
+import { getProfilePic } from '../shell/profile-picture';
+import { nowInSeconds, parseIso, type Millis, type Seconds } from '../shell/time';
+import * as available from './available-shifts';
+import { type FormattedClientShift, formatGroupedClientShifts, groupClientShiftsByDuration } from './client-shifts';
+import type { GroupedClientShifts } from './client-shifts';
+import * as recurring from './recurring-dates';
+import type { Shift, ShiftRequestItem } from './shift';
+import * as texts from './shift-texts';
+import { assignmentOf } from './worker-shifts';
+
+/** Shifts as the screens show them. Records passed in stay as they are. */
+@Service()
+export class TalentJobFormatService {
+  readonly evaluatePotentialEarning = available.evaluatePotentialEarning;
+  readonly similarUnitNumbers = available.similarUnitNumbers;
+  readonly formatShiftRate = available.formatShiftRate;
+  readonly checkSimilarTimings = recurring.checkSimilarTimings;
+  readonly getDateRange = recurring.getDateRange;
+  readonly getJobDuration = texts.getJobDuration;
+  readonly formatDuration = texts.formatDuration;
+  readonly getTotalJobHoursNeeded = texts.getTotalJobHoursNeeded;
+  readonly calculateJobProgress = texts.calculateJobProgress;
+  readonly formatDate = texts.formatDate;
+  readonly formatTrackedHours = texts.formatTrackedHours;
+  readonly getJobDescription = texts.getJobDescription;
+
+  /** For long lists take `locateShifts`, and `formatAvailableShift` for each card that shows. */
+  formatAvailableShifts<S extends Shift>(
+    shifts: readonly S[],
+    worker: UserRecord | null | undefined,
+  ): (S & available.FormattedShift)[] {
+    const now = nowInSeconds();
+    return shifts.map((shift) => available.formatAvailableShift(shift, worker, now));
+  }
+
+  formatGroupedClientShifts(items: readonly ShiftRequestItem[]): FormattedClientShift[] {
+    return formatGroupedClientShifts(items, nowInSeconds());
+  }
+  groupClientShiftsByDuration(items: readonly ShiftRequestItem[]): GroupedClientShifts {
+    return groupClientShiftsByDuration(items, nowInSeconds());
+  }
+
+  getJobPostedDuration(shift: Shift): texts.PostedDuration {
+    return texts.getJobPostedDuration(shift, nowInSeconds());
+  }
+  humanizeShiftTime(start: Seconds, hasStarted?: boolean): string {
+    return texts.humanizeShiftTime(start, hasStarted, nowInSeconds());
+  }
+  /** Negative while the time lies ahead. */
+  getTimeDifference(time: Seconds): Millis {
+    return (nowInSeconds() - time) * 1000;
+  }
+
+  /** The stars that the worker gave the business. */
+  isJobRated(shift: Pick<Shift, 'staffersAndShifts'>, worker: Pick<UserRecord, '_id'>): number | undefined {
+    return assignmentOf(shift.staffersAndShifts, worker._id)?.comments?.entity?.rating || undefined;
+  }
+
+  /** The shift with its place in the caller's list and whether it shows the badge for pay within 24 hours. */
+  setMissingProperties<S extends Shift>(
+    shift: S,
+    index: number,
+    hour24PayAvailableBadge?: boolean,
+  ): S & { isRostlyPayAvailable: boolean; index: number } {
+    const creator = shift.entity?.creator;
+    const paysByCard = !creator?.customer?.status && Boolean(creator?.customer?.hasCreditCard);
+    const isRostlyPayAvailable =
+      (paysByCard && Boolean(hour24PayAvailableBadge)) ||
+      Boolean(creator?.force24HourPayAvailableBadge) ||
+      Boolean(shift.is24HoursBadge);
+    return { ...shift, isRostlyPayAvailable, index };
+  }
+
+  unitNumberByShift(item: Pick<Shift, 'from' | 'to' | 'jobs' | 'unitNumber'>): string {
+    const holder = item.from && item.to ? item.jobs?.find((job) => job.unitNumber !== undefined) : item;
+    return holder?.unitNumber ?? '';
+  }
+
+  getProfilePic(picture: Picture | null | undefined): string {
+    return getProfilePic(picture, 'w_300');
+  }
+
+  /** Whether the app runs from the maker's own web host, not as the installed app. */
+  isBrowserCheck(): boolean {
+    return Boolean(settings.webAppHost) && location.href.includes(settings.webAppHost);
+  }
+
+  /** Newest first. */
+  sortByJobPostedDuration<S extends Pick<Shift, 'created'>>(shifts: readonly S[]): S[] {
+    return [...shifts].sort((one, other) => (parseIso(other.created) ?? 0) - (parseIso(one.created) ?? 0));
+  }
+
+  viewRecurringProperties(
+    _jobItem: Shift | undefined,
+    _heading: string,
+    _showUnitNumber: boolean,
+    _unitNumber?: readonly string[],
+  ): Promise<void> {
+    pending('list the times and unit numbers of a group of shifts');
+    return Promise.resolve();
+  }
+}

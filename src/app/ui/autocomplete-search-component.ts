@@ -1,0 +1,79 @@
+import { Component, ElementRef, inject, input, linkedSignal, model, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Subject, debounceTime } from 'rxjs';
+
+const nothingFound = 'No data found';
+
+/** A text box that offers what contains the typed text. Only a tap on an entry chooses it; the choice is a chip. */
+@Component({
+  selector: 'app-autocomplete-search',
+  templateUrl: './autocomplete-search-component.html',
+  styleUrl: './autocomplete-search-component.scss',
+  host: { '(document:click)': 'onClickOutside($event)', '(keydown.escape)': 'closeDropdown()' },
+})
+export class AutocompleteSearchComponent {
+  readonly options = input<readonly string[]>([]);
+  readonly placeHolder = input('');
+  /** The field's text; an empty one resets the field. */
+  readonly searchQuery = model('');
+  /** The chosen option, or an empty text when the choice is gone. */
+  readonly selected = output<string>();
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly typed = new Subject<string>();
+  protected readonly nothingFound = nothingFound;
+  /** The list is open while it has entries. */
+  protected readonly filteredOptions = signal<readonly string[]>([]);
+  protected readonly optionSelected = linkedSignal<string, boolean>({
+    source: this.searchQuery,
+    computation: (text, previous) => text !== '' && Boolean(previous?.value),
+  });
+
+  constructor() {
+    this.typed.pipe(debounceTime(300), takeUntilDestroyed()).subscribe((text) => this.filterOptions(text));
+  }
+
+  onSearch(text: string): void {
+    this.searchQuery.set(text);
+    this.typed.next(text);
+  }
+
+  filterOptions(text: string): void {
+    if (!text.trim()) {
+      this.closeDropdown();
+      this.selected.emit('');
+      return;
+    }
+    this.open(this.options().filter((option) => option.toLowerCase().includes(text.toLowerCase())));
+  }
+
+  onSelect(option: string): void {
+    this.selected.emit(option);
+    this.searchQuery.set(option);
+    this.optionSelected.set(true);
+    this.closeDropdown();
+  }
+
+  clearSelection(): void {
+    this.searchQuery.set('');
+    this.selected.emit('');
+    this.closeDropdown();
+  }
+
+  toggleDropdown(): void {
+    if (this.filteredOptions().length > 0) this.closeDropdown();
+    else this.open(this.options());
+  }
+
+  closeDropdown(): void {
+    this.filteredOptions.set([]);
+  }
+
+  onClickOutside({ target }: Event): void {
+    if (!(target instanceof Node && this.host.contains(target))) this.closeDropdown();
+  }
+
+  private open(options: readonly string[]): void {
+    this.filteredOptions.set(options.length > 0 ? options : [nothingFound]);
+  }
+}

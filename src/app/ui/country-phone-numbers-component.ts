@@ -1,0 +1,32 @@
+import { Component, inject } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+
+export type PhoneCountry = 'ca' | 'usa';
+
+/** Closes with `{ country }`. */
+@Component({
+  selector: 'app-country-phone-numbers',
+  template: `
+    <ul class="rows">
+      @for (row of rows; track row.country) {
+        <li>
+          <button type="button" class="row" (click)="selected(row.country)">
+            <img [src]="'assets/images/' + row.country + '-flag.png'" alt="" width="39" height="27" />
+            {{ row.label }}
+          </button>
+        </li>
+      }
+    </ul>
+  `,
+})
+export class CountryPhoneNumbersComponent {
+  private readonly modals = inject(ModalController);
+  protected readonly rows: readonly { country: PhoneCountry; label: string }[] = [
+    { country: 'ca', label: 'Canda +1' },
+    { country: 'usa', label: 'USA +1' },
+  ];
+
+  selected(country: PhoneCountry): void {
+    void this.modals.dismiss({ country });
+  }
+}

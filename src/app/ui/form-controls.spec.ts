@@ -1,0 +1,109 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { expect, it } from 'vitest';
+import { FormCircularCheckboxComponent } from './form-circular-checkbox-component';
+import { errorLines } from './form-errors-component';
+import { FormInputComponent } from './form-input-component';
+import { FormSelectV2Component } from './form-select-v2-component';
+import { FormTextareaComponent } from './form-textarea-component';
+import { uiTestProviders } from './test-providers';
+
+@Component({
+  imports: [
+    FormCircularCheckboxComponent,
+    FormInputComponent,
+    FormSelectV2Component,
+    FormTextareaComponent,
+    ReactiveFormsModule,
+  ],
+  template: `
+    <app-form-input labelText="Title" [formControl]="title" [control]="title" (onChange)="hear($event, title.value)" />
+    <app-form-textarea labelText="Notes" [formControl]="notes" (onChange)="hear($event)" />
+    <app-form-select-v2
+      labelText="Rate"
+      valueKey="rate"
+      labelKey="text"
+      [options]="[{ rate: 17.5, text: '17.50' }, { text: 'Next Day' }]"
+      [formControl]="rate"
+      (onChange)="hear($event, rate.value)"
+    />
+    <app-form-circular-checkbox labelText="Days" [options]="days()" [formControl]="chosen" />
+  `,
+})
+class Host {
+  readonly title = new FormControl('', Validators.required);
+  readonly notes = new FormControl('x'.repeat(250));
+  readonly rate = new FormControl('');
+  readonly chosen = new FormControl<string[]>([]);
+  readonly days = signal(['Monday', 'Friday'].map((value) => ({ label: value[0], value, checked: false })));
+  readonly heard: unknown[] = [];
+  hear(...what: unknown[]): void {
+    this.heard.push(what);
+  }
+}
+
+async function setUp() {
+  TestBed.configureTestingModule({ providers: uiTestProviders() });
+  const fixture = TestBed.createComponent(Host);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  const type = (field: HTMLInputElement | HTMLTextAreaElement, text: string) => {
+    field.value = text;
+    field.dispatchEvent(new Event('input'));
+  };
+  return { fixture, host: fixture.componentInstance, page, type };
+}
+
+it('writes the messages in their order and leaves out unknown kinds', () => {
+  const errors = { message: 'Please select team', required: true, other: true, min: { min: 1 } };
+  expect(errorLines(errors)).toEqual(['This field is required', 'minimum allowed value 1', 'Please select team']);
+  expect(errorLines({ minlength: { requiredLength: 8 } })).toEqual(['atleaset 8 characters required']);
+});
+
+it('shows a message only once the user has been there, and tells the host before the form', async () => {
+  const { fixture, host, page, type } = await setUp();
+  const field = page.querySelector('input')!;
+  expect(page.textContent).not.toContain('This field is required');
+  field.dispatchEvent(new Event('blur'));
+  await fixture.whenStable();
+  expect(page.textContent).toContain('This field is required');
+  expect(field.getAttribute('aria-invalid')).toBe('true');
+  type(field, 'Brunch');
+  await fixture.whenStable();
+  expect(page.textContent).not.toContain('This field is required');
+  expect([host.heard, host.title.value]).toEqual([[['Brunch', '']], 'Brunch']);
+});
+
+it('keeps a long stored text until it is edited', async () => {
+  const { fixture, host, page, type } = await setUp();
+  expect(page.textContent).toContain('250 / 100');
+  type(page.querySelector('textarea')!, 'y'.repeat(249));
+  await fixture.whenStable();
+  expect(page.textContent).toContain('100 / 100');
+  expect(host.notes.value).toBe('y'.repeat(100));
+});
+
+it('reports the value of a record as text and offers no entry without a value', async () => {
+  const { host, page } = await setUp();
+  const options = [...page.querySelectorAll<HTMLIonSelectOptionElement>('ion-select-option')];
+  expect(options.map(({ value, disabled }) => [value as string, disabled])).toEqual([
+    ['17.5', false],
+    ['', true],
+  ]);
+  page.querySelector('ion-select')!.dispatchEvent(new CustomEvent('ionChange', { detail: { value: '17.5' } }));
+  expect(host.heard).toEqual([['17.5', '17.5']]);
+});
+
+it('reports the checked days in the order of the options and takes new flags from the host', async () => {
+  const { fixture, host, page } = await setUp();
+  const [monday, friday] = page.querySelectorAll<HTMLElement>('app-form-circular-checkbox button');
+  friday.click();
+  monday.click();
+  expect(host.chosen.value).toEqual(['Monday', 'Friday']);
+  host.days.update((days) => days.map((day) => ({ ...day, checked: day.value === 'Friday' })));
+  await fixture.whenStable();
+  monday.click();
+  friday.click();
+  expect(host.chosen.value).toEqual(['Monday']);
+});

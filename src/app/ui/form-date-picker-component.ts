@@ -1,0 +1,65 @@
+import { Component, computed, input, signal } from '@angular/core';
+import { IonButton, IonDatetime, IonPopover } from '@ionic/angular';
+import { formatTime, nowInSeconds, parseIso, parseTime } from '../shell/time';
+import { FormErrorsComponent } from './form-errors-component';
+import { FormValueControl, valueAccessor } from './form-value-control';
+
+export interface DatePickerConfig {
+  /** Of the text that is shown and reported, such as "MM/DD/YYYY". */
+  format: string;
+  /** Earliest and latest day, as "YYYY-MM-DD". */
+  min?: string;
+  max?: string;
+  /** A button that leads back to the current month. */
+  showGoToCurrent?: boolean;
+}
+
+const isoDay = 'YYYY-MM-DD';
+
+/** A day of the calendar, without time or zone, kept as text. */
+@Component({
+  selector: 'app-form-date-picker',
+  imports: [FormErrorsComponent, IonButton, IonDatetime, IonPopover],
+  providers: [valueAccessor(() => FormDatePickerComponent)],
+  templateUrl: './form-date-picker-component.html',
+  styles: `
+    button {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+    }
+    .empty {
+      color: var(--r-text-3);
+    }
+    ion-popover {
+      --width: 320px;
+    }
+  `,
+})
+export class FormDatePickerComponent extends FormValueControl<string> {
+  readonly placeholder = input<string>();
+  readonly labelText = input<string>();
+  readonly dateConfig = input.required<DatePickerConfig>();
+  readonly showEditIcon = input(false);
+
+  protected readonly isOpen = signal(false);
+  protected readonly day = computed(() => {
+    const time = parseTime(this.value(), this.dateConfig().format, 'UTC');
+    return time === null ? undefined : formatTime(time, isoDay, 'UTC');
+  });
+
+  open(): void {
+    this.isOpen.set(true);
+  }
+
+  protected choose(day: string | string[] | null | undefined): void {
+    this.isOpen.set(false);
+    if (typeof day === 'string') {
+      this.change(formatTime(parseIso(day.slice(0, 10), 'UTC'), this.dateConfig().format, 'UTC'));
+    }
+  }
+
+  protected today(): string {
+    return formatTime(nowInSeconds(), isoDay);
+  }
+}

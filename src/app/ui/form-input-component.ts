@@ -1,0 +1,31 @@
+import { Component, input } from '@angular/core';
+import { FormErrorsComponent } from './form-errors-component';
+import { FormValueControl, valueAccessor } from './form-value-control';
+
+@Component({
+  selector: 'app-form-input',
+  imports: [FormErrorsComponent],
+  providers: [valueAccessor(() => FormInputComponent)],
+  template: `
+    <label class="field-label" [attr.for]="fieldId">{{ labelText() }}</label>
+    <input
+      #field
+      class="field"
+      [id]="fieldId"
+      [type]="inputType() || 'text'"
+      [placeholder]="placeholder() ?? ''"
+      [value]="value() ?? ''"
+      [attr.aria-label]="labelText() ? null : placeholder()"
+      [attr.aria-invalid]="isInvalid()"
+      [attr.aria-describedby]="errorsId"
+      (input)="change(field.value)"
+      (blur)="touch()"
+    />
+    <app-form-errors [id]="errorsId" [control]="control()" />
+  `,
+})
+export class FormInputComponent extends FormValueControl<string> {
+  readonly labelText = input<string>();
+  readonly placeholder = input<string>();
+  readonly inputType = input<string>();
+}

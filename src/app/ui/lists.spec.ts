@@ -1,0 +1,106 @@
+import { type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { expect, it, vi } from 'vitest';
+import { AutocompleteSearchComponent } from './autocomplete-search-component';
+import { type PageRange, PaginationComponent } from './pagination-component';
+import { SliderComponent } from './slider-component';
+import { uiTestProviders } from './test-providers';
+
+async function create<T>(component: Type<T>, inputs: Record<string, unknown>, listen: (component: T) => void) {
+  TestBed.configureTestingModule({ providers: uiTestProviders() });
+  const fixture = TestBed.createComponent(component);
+  const set = async (values: Record<string, unknown>) => {
+    for (const [name, value] of Object.entries(values)) fixture.componentRef.setInput(name, value);
+    await fixture.whenStable();
+  };
+  listen(fixture.componentInstance);
+  await set(inputs);
+  const page = fixture.nativeElement as HTMLElement;
+  const button = (name: string) =>
+    [...page.querySelectorAll('button')].find(
+      (each) => (each.getAttribute('aria-label') ?? each.textContent?.trim()) === name,
+    )!;
+  const click = async (name: string) => {
+    button(name).click();
+    await fixture.whenStable();
+  };
+  return { fixture, page, set, button, click };
+}
+
+it('pages through a list', async () => {
+  const ranges: PageRange[] = [];
+  const { page, click, button, set } = await create(PaginationComponent, { totalRecords: 10 }, (pager) =>
+    pager.onPageChange.subscribe((range) => ranges.push(range)),
+  );
+  const numbers = () => [...page.querySelectorAll('.page-number')].map((each) => Number(each.textContent));
+  expect(numbers()).toEqual([1, 2, 3]);
+  for (let step = 0; step < 4; step++) await click('Next page');
+  expect(numbers()).toEqual([4, 5]);
+  expect(button('Next page').disabled).toBe(true);
+  await set({ totalRecords: 5 });
+  page.querySelector('select')!.value = '8';
+  page.querySelector('select')!.dispatchEvent(new Event('change'));
+  expect(ranges.map(({ startIndex, endIndex }) => `${startIndex}-${endIndex}`)).toEqual([
+    '0-2',
+    '2-4',
+    '4-6',
+    '6-8',
+    '8-10',
+    '0-5',
+  ]);
+});
+
+it('moves through dates by the window and selects the first one', async () => {
+  const heard: unknown[] = [];
+  const dates = Array.from({ length: 12 }, (_, index) => `${index + 1} May`);
+  const { page, click, button, set } = await create(SliderComponent, { sliderItems: dates }, (strip) =>
+    strip.onSelect.subscribe(({ selectedItem }) => heard.push(selectedItem)),
+  );
+  const shown = () => [...page.querySelectorAll('.dates .date')].map((each) => each.textContent?.trim());
+  expect([heard, shown(), button('Earlier dates').disabled]).toEqual([[], dates.slice(0, 5), true]);
+  await click('Later dates');
+  await click('Later dates');
+  expect([heard, shown(), button('Later dates').disabled]).toEqual([['6 May', '11 May'], ['11 May', '12 May'], true]);
+
+  await set({ lastSelectedDateIndex: 0 });
+  expect(heard.at(-1)).toBe('1 May');
+  await set({ sliderItems: dates.slice(0, 7), lastSelectedDateIndex: null });
+  expect([heard.length, button('All Dates').getAttribute('aria-pressed')]).toEqual([3, 'true']);
+  await click('All Dates');
+  expect([heard.at(-1), shown()]).toEqual([undefined, dates.slice(0, 5)]);
+});
+
+it('offers what contains the typed text and chooses only by a tap', async () => {
+  const heard: string[] = [];
+  const { fixture, page, click, set } = await create(
+    AutocompleteSearchComponent,
+    { options: ['Line Cook', 'Host', 'Prep Cook'], searchQuery: '' },
+    (search) => search.selected.subscribe((text) => heard.push(text)),
+  );
+  const type = async (text: string) => {
+    const box = page.querySelector('input')!;
+    box.value = text;
+    box.dispatchEvent(new Event('input'));
+    await fixture.whenStable();
+  };
+  const entries = () => [...page.querySelectorAll('li')].map((each) => each.textContent?.trim());
+  await type('h');
+  await type('cook');
+  await vi.waitFor(() => expect(entries()).toEqual(['Line Cook', 'Prep Cook']));
+  expect(heard).toEqual([]);
+  await click('Prep Cook');
+  expect([heard, page.querySelector('input'), entries()]).toEqual([['Prep Cook'], null, []]);
+  await click('Remove Prep Cook');
+  expect([heard.at(-1), page.querySelector('input')?.value]).toEqual(['', '']);
+
+  await type('nurse');
+  await vi.waitFor(() => expect(entries()).toEqual(['No data found']));
+  document.body.click();
+  await fixture.whenStable();
+  expect(entries()).toEqual([]);
+  await click('All entries');
+  await click('Host');
+  await set({ searchQuery: 'Host' });
+  await set({ searchQuery: '' });
+  expect(page.querySelector('input')).not.toBeNull();
+});

@@ -1,0 +1,81 @@
+import { ApplicationRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { expect, it, vi } from 'vitest';
+import { SearchableSelectComponent } from './searchable-select-component';
+import { uiTestProviders } from './test-providers';
+
+const options = ['line cook', 'prep cook', 'host'];
+
+async function setUp(multiple: boolean) {
+  TestBed.configureTestingModule({ providers: uiTestProviders() });
+  const fixture = TestBed.createComponent(SearchableSelectComponent);
+  fixture.componentRef.setInput('options', options);
+  fixture.componentRef.setInput('multiple', multiple);
+  const reported = vi.fn();
+  fixture.componentInstance.registerOnChange(reported);
+  await fixture.whenStable();
+  const button = (fixture.nativeElement as HTMLElement).querySelector('button')!;
+
+  const open = async () => {
+    button.click();
+    const list = await vi.waitFor(() => {
+      const found = document.querySelector<HTMLElement>('ion-modal app-searchable-select-modal');
+      if (!found?.querySelector('ion-checkbox')) throw new Error('not open yet');
+      return found;
+    });
+    const boxes = () => [...list.querySelectorAll<HTMLIonCheckboxElement>('ion-checkbox')];
+    return {
+      boxes,
+      tick: async (text: string) => {
+        boxes()
+          .find((box) => box.textContent?.includes(text))
+          ?.click();
+        await TestBed.inject(ApplicationRef).whenStable();
+      },
+      ticked: () => boxes().flatMap((box) => (box.checked ? box.textContent.trim() : [])),
+      search: (value: string) =>
+        list.querySelector('ion-searchbar')!.dispatchEvent(new CustomEvent('ionInput', { detail: { value } })),
+      press: async (text: string) => {
+        [...list.querySelectorAll('ion-button')].find((each) => each.textContent?.trim() === text)!.click();
+        await vi.waitFor(() => expect(document.querySelectorAll('ion-modal')).toHaveLength(0));
+      },
+    };
+  };
+  return { fixture, button, open, reported };
+}
+
+it('holds one choice at most, and none again', async () => {
+  const { button, open, reported } = await setUp(false);
+  const first = await open();
+  first.search('COOK');
+  await vi.waitFor(() => expect(first.boxes()).toHaveLength(2));
+  await first.tick('line cook');
+  await first.tick('prep cook');
+  await vi.waitFor(() => expect(first.ticked()).toEqual(['prep cook']));
+  await first.press('Select');
+  expect(reported).toHaveBeenLastCalledWith(['prep cook']);
+  expect(button.textContent?.trim()).toBe('prep cook');
+
+  const second = await open();
+  await second.tick('prep cook');
+  await second.press('Select');
+  expect(reported).toHaveBeenLastCalledWith([]);
+  expect(button.textContent?.trim()).toBe('Select Sub Skill');
+});
+
+it('goes back to the last confirmed list on Cancel', async () => {
+  const { button, open, reported } = await setUp(true);
+  const first = await open();
+  await first.tick('host');
+  await first.tick('line cook');
+  await first.press('Select');
+  expect(button.textContent?.trim()).toBe('host,line cook');
+
+  const second = await open();
+  await second.tick('host');
+  await second.press('Cancel');
+  expect(reported).toHaveBeenLastCalledWith(['host', 'line cook']);
+  const third = await open();
+  await vi.waitFor(() => expect(third.ticked()).toEqual(['line cook', 'host']));
+  await third.press('Cancel');
+});

@@ -1,0 +1,71 @@
+import { Component, computed, input, linkedSignal, signal } from '@angular/core';
+import { IonButton, IonCheckbox, IonContent, IonSearchbar } from '@ionic/angular';
+import { choiceList } from './searchable-select-component';
+
+@Component({
+  selector: 'app-searchable-select-modal',
+  imports: [IonButton, IonCheckbox, IonContent, IonSearchbar],
+  template: `
+    <div class="top">
+      <button type="button" class="icon-button filled" aria-label="Close" (click)="onCancel()()">
+        <i class="fa fa-times" aria-hidden="true"></i>
+      </button>
+      <ion-searchbar placeholder="Search" [value]="search()" (ionInput)="search.set($event.detail.value ?? '')" />
+    </div>
+    <ion-content>
+      <ul class="rows">
+        @for (option of shown(); track option) {
+          <li>
+            <ion-checkbox
+              labelPlacement="end"
+              justify="start"
+              [checked]="isSelectedOption(option)"
+              (ionChange)="handleCheckboxSelect($event.detail.checked, option)"
+              >{{ option }}</ion-checkbox
+            >
+          </li>
+        }
+      </ul>
+    </ion-content>
+    <div class="bottom-bar">
+      <ion-button fill="clear" color="dark" (click)="onCancel()()">Cancel</ion-button>
+      <ion-button (click)="onSelect()(choice())">Select</ion-button>
+    </div>
+  `,
+  styles: `
+    .top {
+      display: flex;
+      flex-direction: column;
+      align-items: flex-end;
+      padding: 10px 8px 0;
+    }
+    ion-checkbox {
+      width: 100%;
+      min-height: 48px;
+      text-transform: capitalize;
+    }
+  `,
+})
+export class SearchableSelectModalComponent {
+  readonly options = input<readonly string[]>([]);
+  readonly selectedOptions = input<string | readonly string[]>([]);
+  readonly multiple = input(false);
+  readonly onCancel = input<() => unknown>(() => undefined);
+  readonly onSelect = input<(choice: string[]) => unknown>(() => undefined);
+
+  protected readonly search = signal('');
+  protected readonly choice = linkedSignal(() => choiceList(this.selectedOptions()));
+  protected readonly shown = computed(() => {
+    const text = this.search().toLowerCase();
+    return this.options().filter((option) => option.toLowerCase().includes(text));
+  });
+
+  isSelectedOption(option: string): boolean {
+    return this.choice().includes(option);
+  }
+
+  handleCheckboxSelect(checked: boolean, option: string): void {
+    const others = (choice: string[]) => choice.filter((each) => each !== option);
+    this.choice.update((choice) => (checked ? [...(this.multiple() ? others(choice) : []), option] : others(choice)));
+  }
+}

@@ -1,0 +1,20 @@
+import type { UserRecord } from '../session/user-record';
+
+/** Unfinished account, greeting, account that waits for approval, page title, or a bar without content. */
+export type WorkerHeaderForm = 'banner' | 'greeting' | 'pending' | 'title' | 'empty' | 'none';
+
+export function isApproved(user: UserRecord | null | undefined): boolean {
+  return Number(user?.profile_approved ?? NaN) === 1;
+}
+
+export function workerHeaderForm(user: UserRecord | null | undefined, subTitle?: string): WorkerHeaderForm {
+  if (!subTitle && !user?.isSignupProcessComplete && !user?.profile_approved) return 'banner';
+  if (user?.type !== 'staffer') return 'none';
+  if (subTitle) return 'title';
+  if (user.profile_approved) return 'greeting';
+  return Number(user.profile_approved ?? NaN) === 0 ? 'pending' : 'empty';
+}
+
+export function upcomingCountText(count: number | null | undefined): string {
+  return `${!count ? 'no' : count < 10 ? count : '10+'}\u00a0upcoming shifts`;
+}
