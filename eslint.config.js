@@ -2,7 +2,13 @@ import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 
-const dataTables = ['marketplace/seed*/**', 'marketplace/seed*.ts', 'marketplace/*-data.ts', '**/*-table.ts', '**/*-texts.ts'];
+const dataTables = [
+  'marketplace/seed*/**',
+  'marketplace/seed*.ts',
+  'marketplace/*-data.ts',
+  '**/*-table.ts',
+  '**/*-texts.ts',
+];
 
 export default defineConfig(
   { ignores: ['dist', '.angular', 'android', 'ios', 'out-tsc', 'coverage', 'test-results', 'playwright-report'] },
@@ -20,12 +26,14 @@ export default defineConfig(
       'max-lines': ['error', { max: 400, skipBlankLines: true, skipComments: true }],
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+      '@typescript-eslint/require-await': 'off',
       '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
       // Screens open and place components by these selectors.
       '@angular-eslint/component-selector': [
         'error',
         { type: 'element', prefix: ['app', 'shared'], style: 'kebab-case' },
       ],
+      '@angular-eslint/no-output-on-prefix': 'off',
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',
     },

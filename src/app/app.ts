@@ -12,10 +12,10 @@ import { NetworkService } from './shell/network-service';
   template: `
     <ion-app>
       @if (!isOnline()) {
-        <div class="app-banner offline" role="status">ROSTLY is running in offline mode!</div>
+        <div class="banner" role="status">ROSTLY is running in offline mode!</div>
       }
       @if (showDemoBanner()) {
-        <div class="app-banner demo" role="status">
+        <div class="banner demo" role="status">
           <button type="button" (click)="exitDemoMode()">Exit Demo</button>
           ROSTLY is running in Demo mode!
           <button type="button" (click)="hideDemoBanner()">Hide</button>
@@ -23,6 +23,13 @@ import { NetworkService } from './shell/network-service';
       }
       <ion-router-outlet />
     </ion-app>
+  `,
+  styles: `
+    /* Below the banners instead of over them. */
+    ion-router-outlet {
+      position: relative;
+      flex: 1;
+    }
   `,
 })
 export class App {

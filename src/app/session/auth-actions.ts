@@ -83,10 +83,7 @@ export const updateUserStateSuccessAction = createAction(
   props<{ partialUserState: Partial<UserRecord> }>(),
 );
 
-export const logOutAction = createAction(
-  '[Auth] logOut Action',
-  (payload: { session?: EndedSession } = {}) => payload,
-);
+export const logOutAction = createAction('[Auth] logOut Action', (payload: { session?: EndedSession } = {}) => payload);
 export const resetAuthStoreAction = createAction('[Auth]  Reset Store Action ');
 export const removeDeviceTokenAction = createAction(
   '[Auth]  Remove Device Token Action ',

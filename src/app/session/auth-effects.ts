@@ -2,7 +2,19 @@ import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
-import { type Observable, catchError, concatMap, exhaustMap, firstValueFrom, from, map, of, switchMap, takeUntil, tap } from 'rxjs';
+import {
+  type Observable,
+  catchError,
+  concatMap,
+  exhaustMap,
+  firstValueFrom,
+  from,
+  map,
+  of,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { serverErrorText } from '../shell/error-text';
 import { LoadingService } from '../shell/loading-service';
 import { LocalStorageService } from '../shell/local-storage-service';
@@ -49,7 +61,7 @@ export class AuthEffects {
     ),
   );
 
-  readonly loginFailure$ = react(this.actions$, auth.loginFailureAction, ({ error }) => this.showLoginError(error));
+  readonly loginFailure$ = react(auth.loginFailureAction, ({ error }) => this.showLoginError(error));
 
   readonly getUserInfoAfterLoginAction$ = createEffect(() =>
     this.actions$.pipe(
@@ -63,10 +75,8 @@ export class AuthEffects {
     ),
   );
 
-  readonly getUserInfoAfterLoginSuccessAction$ = react(
-    this.actions$,
-    auth.userInfoAfterLoginSuccessAction,
-    ({ user }) => this.setup.afterLogin(user),
+  readonly getUserInfoAfterLoginSuccessAction$ = react(auth.userInfoAfterLoginSuccessAction, ({ user }) =>
+    this.setup.afterLogin(user),
   );
 
   readonly userInfoAfterCreate$ = createEffect(() =>
@@ -81,10 +91,8 @@ export class AuthEffects {
     ),
   );
 
-  readonly userInfoAfterCreateSuccess$ = react(
-    this.actions$,
-    auth.userInfoAfterCreateUserSuccessAction,
-    ({ user, successRoute }) => this.setup.afterAccountCreation(user, successRoute),
+  readonly userInfoAfterCreateSuccess$ = react(auth.userInfoAfterCreateUserSuccessAction, ({ user, successRoute }) =>
+    this.setup.afterAccountCreation(user, successRoute),
   );
 
   readonly userInfo$ = createEffect(() =>
@@ -101,35 +109,30 @@ export class AuthEffects {
     ),
   );
 
-  readonly userInfoSuccess$ = react(this.actions$, auth.userInfoSuccessAction, ({ user, redirectLink }) => {
+  readonly userInfoSuccess$ = react(auth.userInfoSuccessAction, ({ user, redirectLink }) => {
     this.storage.setLoggedInUserInfo(user);
     return redirectLink && this.nav.navigateForward(redirectLink);
   });
 
   /** Nobody else tells a person whose password was right that the account could not be opened. */
   readonly userInfoFailure$ = react(
-    this.actions$,
     auth.userInfoFailureAction,
     ({ error, afterSignIn }) => afterSignIn && this.showLoginError(error),
   );
 
-  readonly setStoreAction$ = react(this.actions$, auth.setAuthStoreAction, ({ token, user }) => {
+  readonly setStoreAction$ = react(auth.setAuthStoreAction, ({ token, user }) => {
     if (token) this.storage.setLoggedInUserToken(token);
     if (user) this.storage.setLoggedInUserInfo(user);
   });
 
-  readonly redirectToLoginActions$ = react(this.actions$, auth.redirectToLoginAction, () =>
-    this.nav.navigateRoot('/auth/login'),
-  );
+  readonly redirectToLoginActions$ = react(auth.redirectToLoginAction, () => this.nav.navigateRoot('/auth/login'));
 
-  readonly redirectToDashboardAction$ = react(this.actions$, auth.redirectToDashboardAction, ({ user }) =>
+  readonly redirectToDashboardAction$ = react(auth.redirectToDashboardAction, ({ user }) =>
     this.setup.openDashboard(user),
   );
 
-  readonly completedIntroductoryStepsEffect$ = react(
-    this.actions$,
-    auth.userHasPassedOnboardingIntroStepsAction,
-    () => this.storage.setSingleKey(StorageKeys.HAS_COMPLETED_INTRODUCTORY_STEPS, true),
+  readonly completedIntroductoryStepsEffect$ = react(auth.userHasPassedOnboardingIntroStepsAction, () =>
+    this.storage.setSingleKey(StorageKeys.HAS_COMPLETED_INTRODUCTORY_STEPS, true),
   );
 
   private loadUser(done: (user: UserRecord) => Action | Promise<Action>, afterSignIn?: boolean): Observable<Action> {

@@ -26,9 +26,7 @@ export class SessionSetup {
   private readonly onboarding = injectAsync(() =>
     import('../onboarding/worker/on-boarding-util-service').then((m) => m.OnBoardingUtilService),
   );
-  private readonly analytics = injectAsync(() =>
-    import('../shell/analytics-service').then((m) => m.AnalyticsService),
-  );
+  private readonly analytics = injectAsync(() => import('../shell/analytics-service').then((m) => m.AnalyticsService));
 
   afterLogin(user: UserRecord): void {
     this.storage.setLoggedInUserInfo(user);
@@ -85,6 +83,9 @@ export class SessionSetup {
   }
 
   private start(...steps: (() => unknown)[]): void {
-    for (const step of steps) Promise.resolve().then(step).catch((error: unknown) => console.error('error: ', error));
+    for (const step of steps)
+      Promise.resolve()
+        .then(step)
+        .catch((error: unknown) => console.error('error: ', error));
   }
 }

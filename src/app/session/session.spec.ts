@@ -1,4 +1,5 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import type { ProviderToken } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { NavController } from '@ionic/angular';
@@ -32,7 +33,7 @@ describe('the session', () => {
   let marketplace: TestMarketplace;
   let navigateRoot: ReturnType<typeof vi.fn>;
   let modals: ModalOptions[];
-  const get = <T>(token: abstract new (...deps: never[]) => T) => TestBed.inject(token as never) as T;
+  const get = <T>(token: ProviderToken<T>) => TestBed.inject(token);
   const state = <T>(selector: (state: object) => T) => get(Store).selectSignal(selector)();
   const until = (expectation: () => void) => vi.waitFor(expectation, { timeout: 3000, interval: 10 });
   const signIn = (email: string, password = PASSWORD) =>

@@ -52,14 +52,11 @@ export class SignOutEffects {
   );
 
   readonly removeDeviceTokenAction$ = react(
-    this.actions$,
     removeDeviceTokenAction,
     async ({ session }) => session && (await this.push()).removePushNotificationToken(session),
   );
 
-  readonly clearCache$ = react(this.actions$, clearCacheAction, async () =>
-    (await this.util()).clearCashedJobs.next('true'),
-  );
+  readonly clearCache$ = react(clearCacheAction, async () => (await this.util()).clearCashedJobs.next('true'));
 
   private async leave(): Promise<void> {
     await this.storage.logout();

@@ -1,4 +1,14 @@
-import { Component, DestroyRef, type ElementRef, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  type ElementRef,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 
 const PICTURES = [1, 2, 3, 4, 5].map((number) => `url(assets/images/slider${number}.png)`);
 /** A round of all pictures takes 10 seconds. */

@@ -41,6 +41,10 @@ export interface Settings {
   webPushKey: string;
   supportMailbox: string;
   operationsMailbox: string;
+  onboardingMailbox: string;
+  /** Where workers of Toronto apply for a record check, and the code by which they are known there. */
+  recordCheckPage: string;
+  recordCheckCode: string;
 }
 
 declare const ngDevMode: boolean | undefined;
@@ -81,4 +85,7 @@ export const settings: Settings = {
   webPushKey: '',
   supportMailbox: 'support@rostly.example',
   operationsMailbox: 'operations@rostly.example',
+  onboardingMailbox: 'onboarding@rostly.example',
+  recordCheckPage: 'https://police.example/record-checks',
+  recordCheckCode: '000000ROSTLYX000',
 };

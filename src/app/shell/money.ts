@@ -1,9 +1,11 @@
 import Big from 'big.js';
 
-export type Amount = Big | number | string | null | undefined;
+/** An exact decimal number, with its arithmetic as methods. */
+export type Decimal = Big;
+export type Amount = Decimal | number | string | null | undefined;
 
 /** The amount as an exact decimal. A missing amount is 0; texts may carry thousands separators. */
-export function decimal(value: Amount): Big {
+export function decimal(value: Amount): Decimal {
   if (typeof value === 'string') {
     return new Big(value.replaceAll(',', '').trim() || 0);
   }
@@ -11,7 +13,7 @@ export function decimal(value: Amount): Big {
 }
 
 /** The amount cut (rounded toward zero) to `places` decimals. */
-export function cutDecimals(value: Amount, places = 2): Big {
+export function cutDecimals(value: Amount, places = 2): Decimal {
   return decimal(value).round(places, Big.roundDown);
 }
 
@@ -23,8 +25,8 @@ export function formatMoney(value: Amount): string {
 
 /** With `format` the text of `formatMoney`, otherwise the decimal number cut to `places`. */
 export function bigDeci(value: Amount, format: true): string;
-export function bigDeci(value: Amount, format?: false, places?: number): Big;
-export function bigDeci(value: Amount, format = false, places = 2): Big | string {
+export function bigDeci(value: Amount, format?: false, places?: number): Decimal;
+export function bigDeci(value: Amount, format = false, places = 2): Decimal | string {
   return format ? formatMoney(value) : cutDecimals(value, places);
 }
 

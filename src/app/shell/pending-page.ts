@@ -1,12 +1,14 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent, IonFooter, IonHeader } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { selectUser } from '../session/auth-selectors';
 import { ContractorHeaderComponent } from '../ui/contractor-header-component';
 import { HeaderComponent } from '../ui/header-component';
 import { BottomBarComponent } from './layouts/bottom-bar-component';
+import { viewOf } from './layouts/current-url';
+import { viewsWithoutToolbar } from './layouts/views-without-toolbar';
 
 /** Stands at an address whose page isn't built yet, in the frame that the page will have. */
 @Component({
@@ -16,7 +18,7 @@ import { BottomBarComponent } from './layouts/bottom-bar-component';
     <ion-header class="ion-no-border">
       @if (isInWorkerFrame()) {
         <app-contractor-header [userData]="user()!" [subTitle]="page()" [showImg]="true" />
-      } @else {
+      } @else if (!frameHasToolbar) {
         <shared-header [showBackButton]="true" />
       }
     </ion-header>
@@ -35,8 +37,13 @@ import { BottomBarComponent } from './layouts/bottom-bar-component';
 export class PendingPage {
   private readonly data = toSignal(inject(ActivatedRoute).data);
   protected readonly user = inject(Store).selectSignal(selectUser);
+  protected readonly frameHasToolbar = isOfFrame(inject(Router).url);
   protected readonly page = computed(() => String(this.data()?.['page'] ?? ''));
   protected readonly isInWorkerFrame = computed(
     () => this.user()?.type === 'staffer' && Boolean(this.data()?.['showMenu']),
   );
+}
+
+function isOfFrame(url: string): boolean {
+  return url.startsWith('/company-dashboard') && viewsWithoutToolbar.includes(viewOf(url).view ?? '');
 }

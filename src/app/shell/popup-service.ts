@@ -2,6 +2,8 @@ import { Service, type Type, inject } from '@angular/core';
 import { AlertController, ModalController } from '@ionic/angular';
 import type { UserRecord } from '../session/user-record';
 import type { Shift } from '../shifts/shift';
+import type { DetailPopupData } from '../ui/detail-popup-component';
+import type { ListChoice, ListEntry } from '../ui/select-experience-component';
 import type { CustomModalOptions, ModalCallback, ModalClose, ModalOptions } from './modal-options';
 import { pending } from './pending';
 
@@ -10,12 +12,9 @@ export interface StafferRating {
   rating?: number | null;
 }
 
-export interface ExperienceChoice {
-  name: string;
-  value: unknown;
-}
-
 interface OpenModal {
+  /** What a screen reader calls it. */
+  label?: string;
   component: Type<unknown>;
   componentProps?: Record<string, unknown>;
   id?: string;
@@ -43,7 +42,12 @@ export class PopupService {
     const component: Type<unknown> =
       options.component ?? (await import('../ui/success-popup-component')).SuccessPopupComponent;
     const cssClass = options.specificClass || (options.class ? 'certificatesModal' : 'wideModal');
-    const { data } = await this.untilClosed({ component, componentProps: { data: options }, cssClass });
+    const { data } = await this.untilClosed({
+      label: options.heading,
+      component,
+      componentProps: { data: options },
+      cssClass,
+    });
     answer(data, onAccept, onReject);
   }
 
@@ -64,15 +68,19 @@ export class PopupService {
 
   /** Lets somebody pick from a list; the chosen item comes as `data`, absent after Cancel. */
   async showExperienceModal(
-    _data: { heading: string; list: ExperienceChoice[]; activated?: string },
-    _onAccept?: (close?: ModalClose<ExperienceChoice>) => unknown,
-    _onReject?: ModalCallback,
+    data: ListChoice,
+    onAccept?: (close?: ModalClose<ListEntry>) => unknown,
+    onReject?: ModalCallback,
   ): Promise<void> {
-    pending('pick one entry of a list');
+    const { SelectExperienceComponent } = await import('../ui/select-experience-component');
+    const close = await this.untilClosed<ListEntry>({ component: SelectExperienceComponent, componentProps: { data } });
+    if (close.role === 'reject') onReject?.();
+    else onAccept?.(close);
   }
 
-  async showDetails(_data: unknown, _cssClass?: string): Promise<void> {
-    pending('explain what a step asks for');
+  async showDetails(data: DetailPopupData, cssClass?: string): Promise<void> {
+    const { DetailPopupComponent } = await import('../ui/detail-popup-component');
+    await this.untilClosed({ component: DetailPopupComponent, componentProps: { data }, cssClass });
   }
 
   async showStafferRatingPopup(
@@ -81,6 +89,7 @@ export class PopupService {
   ): Promise<void> {
     const { StafferRatingPopupComponent } = await import('./staffer-rating-popup-component');
     const close = await this.untilClosed<StafferRating>({
+      label: data.name,
       component: StafferRatingPopupComponent,
       componentProps: { data },
     });
@@ -149,9 +158,10 @@ export class PopupService {
     }
   }
 
-  private async untilClosed<T = unknown>(options: OpenModal): Promise<ModalClose<T>> {
+  private async untilClosed<T = unknown>({ label, ...options }: OpenModal): Promise<ModalClose<T>> {
     const modal = await this.modals.create({
       ...options,
+      ...(label ? { htmlAttributes: { 'aria-label': label } } : {}),
       cssClass: options.cssClass || 'wideModal',
       backdropDismiss: options.backdropDismiss ?? false,
     });

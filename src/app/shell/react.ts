@@ -1,23 +1,21 @@
-import { type Actions, createEffect, ofType } from '@ngrx/effects';
-import type { ActionCreator } from '@ngrx/store';
+import { inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import type { Action, ActionCreator } from '@ngrx/store';
 import { mergeMap } from 'rxjs';
 
 /**
  * An effect that only does something and dispatches nothing. A failure is reported and ends the handling of that one
- * action.
+ * action. Declare it where effects are declared: in the fields of an effects class.
  */
-export function react<C extends ActionCreator>(
-  actions$: Actions,
-  creator: C,
-  handle: (action: ReturnType<C>) => unknown,
-) {
+export function react<C extends ActionCreator>(creator: C, handle: (action: ReturnType<C>) => unknown) {
+  const actions$ = inject<Actions<Action>>(Actions);
   return createEffect(
     () =>
       actions$.pipe(
         ofType(creator),
         mergeMap(async (action) => {
           try {
-            await handle(action as ReturnType<C>);
+            await handle(action);
           } catch (error) {
             console.error('error: ', error);
           }

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Service, inject } from '@angular/core';
-import { TranslateLoader, type TranslationObject } from '@ngx-translate/core';
+import { type TranslateLoader, type TranslationObject } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 
 @Service()

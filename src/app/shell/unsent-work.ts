@@ -8,7 +8,7 @@ export type UnsentWork = Record<string, Shift[]>;
  * A shift on the device holds unsent work while its tracker was started without the server (no `_id` yet) or was
  * ended here: a shift leaves the device as soon as its end has been sent. A running break may be unsent as well.
  */
-function hasUnsentWork(shift: Shift, userId: string): boolean {
+export function hasUnsentWork(shift: Shift, userId: string): boolean {
   const tracker = ownAssignment(shift, userId)?.tracker;
   return Boolean(tracker?.start && (!tracker._id || tracker.end || tracker.breaks?.length));
 }

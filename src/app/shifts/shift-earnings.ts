@@ -1,5 +1,4 @@
-import type Big from 'big.js';
-import { bigDeci, type Amount } from '../shell/money';
+import { bigDeci, type Amount, type Decimal } from '../shell/money';
 import type { Shift } from './shift';
 
 const BREAK_HOURS: Readonly<Record<string, number>> = {
@@ -33,12 +32,16 @@ export function setInitialRateOfJob(shift: Rates & Pick<Shift, 'recurringShift'>
 }
 
 /** Pay for the hours and, at the same rate, for those of the transit allowance. */
-export function addTravelAllowanceInShiftTimings(hours: Amount, rate: Amount, shift: Pick<Shift, 'travelTime'>): Big {
+export function addTravelAllowanceInShiftTimings(
+  hours: Amount,
+  rate: Amount,
+  shift: Pick<Shift, 'travelTime'>,
+): Decimal {
   return bigDeci(rate).times(bigDeci(hours).plus(bigDeci(shift.travelTime)));
 }
 
 /** `feeFraction` counts with two decimals. */
-export function excludeServiceFee(amount: Big, feeFraction: Amount): Big {
+export function excludeServiceFee(amount: Decimal, feeFraction: Amount): Decimal {
   return amount.minus(bigDeci(amount.times(bigDeci(feeFraction))));
 }
 

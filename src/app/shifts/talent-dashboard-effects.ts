@@ -19,14 +19,11 @@ export class TalentDashboardEffects {
     import('./talent-dashboard-service').then((m) => m.TalentDashboardService),
   );
 
-  readonly setTalentDashboardStoreAction$ = react(
-    this.actions$,
-    dashboard.setTalentDashboardStoreAction,
-    ({ upcomingShifts }) => this.storage.setTalentUpcomingShifts(upcomingShifts),
+  readonly setTalentDashboardStoreAction$ = react(dashboard.setTalentDashboardStoreAction, ({ upcomingShifts }) =>
+    this.storage.setTalentUpcomingShifts(upcomingShifts),
   );
 
   readonly setFutureShiftsCountStoreAction$ = react(
-    this.actions$,
     dashboard.setFutureShiftsCountAction,
     ({ futureUpcomingShiftsCount }) =>
       this.storage.setSingleKey(StorageKeys.FUTURE_UPCOMING_SHIFTS_COUNT, futureUpcomingShiftsCount),
@@ -43,10 +40,10 @@ export class TalentDashboardEffects {
       ),
     ),
   );
-  readonly completeTaskSuccess$ = react(this.actions$, dashboard.completeTaskSuccessAction, () =>
+  readonly completeTaskSuccess$ = react(dashboard.completeTaskSuccessAction, () =>
     this.tellSuccess('Successfully marked task as completed'),
   );
-  readonly completeTaskFailure$ = react(this.actions$, dashboard.completeTaskFailedAction, () => this.tellFailure());
+  readonly completeTaskFailure$ = react(dashboard.completeTaskFailedAction, () => this.tellFailure());
 
   readonly saveCareNotes$ = createEffect(() =>
     this.actions$.pipe(
@@ -59,10 +56,10 @@ export class TalentDashboardEffects {
       ),
     ),
   );
-  readonly saveCareNotesSuccess$ = react(this.actions$, dashboard.saveCareNotesSuccessAction, () =>
+  readonly saveCareNotesSuccess$ = react(dashboard.saveCareNotesSuccessAction, () =>
     this.tellSuccess('Care notes saved successfully'),
   );
-  readonly saveCareNotesFailure$ = react(this.actions$, dashboard.saveCareNotesFailedAction, () => this.tellFailure());
+  readonly saveCareNotesFailure$ = react(dashboard.saveCareNotesFailedAction, () => this.tellFailure());
 
   private send(call: () => Promise<unknown>): Observable<unknown> {
     return from(this.loading.during(call));

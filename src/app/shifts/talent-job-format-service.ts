@@ -1,7 +1,7 @@
-import { Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
+import { ModalController } from '@ionic/angular';
 import type { Picture, UserRecord } from '../session/user-record';
 import { settings } from '../shell/environment';
-import { pending } from '../shell/pending';
 import { getProfilePic } from '../shell/profile-picture';
 import { nowInSeconds, parseIso, type Millis, type Seconds } from '../shell/time';
 import * as available from './available-shifts';
@@ -15,6 +15,8 @@ import { assignmentOf } from './worker-shifts';
 /** Shifts as the screens show them. Records passed in stay as they are. */
 @Service()
 export class TalentJobFormatService {
+  private readonly modals = inject(ModalController);
+
   readonly evaluatePotentialEarning = available.evaluatePotentialEarning;
   readonly similarUnitNumbers = available.similarUnitNumbers;
   readonly formatShiftRate = available.formatShiftRate;
@@ -94,13 +96,22 @@ export class TalentJobFormatService {
     return [...shifts].sort((one, other) => (parseIso(other.created) ?? 0) - (parseIso(one.created) ?? 0));
   }
 
-  viewRecurringProperties(
-    _jobItem: Shift | undefined,
-    _heading: string,
-    _showUnitNumber: boolean,
-    _unitNumber?: readonly string[],
+  /** Lists the times of a group's shifts or their unit numbers; without a group the given units. */
+  async viewRecurringProperties(
+    jobItem: Shift | undefined,
+    heading: string,
+    showUnitNumber: boolean,
+    unitNumber?: readonly string[],
   ): Promise<void> {
-    pending('list the times and unit numbers of a group of shifts');
-    return Promise.resolve();
+    const { RecurringShiftsTimingModalComponent: component } =
+      await import('../worker/shifts/available/recurring-shifts-timing-modal-component');
+    const componentProps = { jobItem, heading, showUnitNumber, unitNumber };
+    const modal = await this.modals.create({
+      component,
+      componentProps,
+      cssClass: 'wideModal',
+      backdropDismiss: false,
+    });
+    await modal.present();
   }
 }

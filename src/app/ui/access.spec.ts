@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import axe from 'axe-core';
 import { IonHeader } from '@ionic/angular';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { AutocompleteSearchComponent } from './autocomplete-search-component';
 import { ContractorHeaderComponent } from './contractor-header-component';
 import { CountryPhoneNumbersComponent } from './country-phone-numbers-component';
@@ -189,6 +189,9 @@ it.each<[string, Type<unknown>, 'staffer' | 'employer']>([
   TestBed.configureTestingModule({ providers: uiTestProviders({ type }) });
   const fixture = TestBed.createComponent(host);
   await fixture.whenStable();
-  const { violations } = await axe.run(fixture.nativeElement as HTMLElement);
-  expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
+  // The framework's controls draw themselves a little later.
+  await vi.waitFor(async () => {
+    const { violations } = await axe.run(fixture.nativeElement as HTMLElement);
+    expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
+  }, 3000);
 });

@@ -36,9 +36,11 @@ export interface CheckboxRow {
       display: flex;
       align-items: center;
       gap: 12px;
-      min-height: 44px;
       font-size: 14px;
       font-style: italic;
+    }
+    ion-checkbox {
+      padding: 10px 0;
     }
   `,
 })

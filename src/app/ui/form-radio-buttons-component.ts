@@ -21,7 +21,7 @@ export interface RadioOption<T = unknown> {
   styles: `
     ion-radio {
       display: flex;
-      min-height: 44px;
+      padding: 10px 0;
     }
   `,
 })

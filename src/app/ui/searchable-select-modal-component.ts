@@ -41,7 +41,7 @@ import { choiceList } from './searchable-select-component';
     }
     ion-checkbox {
       width: 100%;
-      min-height: 48px;
+      padding: 12px 0;
       text-transform: capitalize;
     }
   `,

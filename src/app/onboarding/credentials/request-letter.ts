@@ -1,14 +1,11 @@
-/** Page of the Toronto police for record checks; the deployment's own address goes here. */
-export const policeRecordCheckPageUrl = 'https://police.example/record-checks';
-/** What a worker quotes there to be known as a Rostly contractor. */
-export const vscOrganisationCode = '000000ROSTLYX000';
+import { settings } from '../../shell/environment';
 
 /** How to apply for a check in a city: markup for a dialog. */
 export function getRequestLetterModalMessageByCity(city: string | null | undefined): string {
   return city === 'Toronto'
     ? '<div class="request-letter"><span>You can apply for a Vulnerable Sector Check by going to </span>' +
-        `<span class="request-link">${policeRecordCheckPageUrl}</span><br>and using the code<br>` +
-        `<span class="code">${vscOrganisationCode}</span> to denote that you're a Rostly contractor</div>`
+        `<span class="request-link">${settings.recordCheckPage}</span><br>and using the code<br>` +
+        `<span class="code">${settings.recordCheckCode}</span> to denote that you're a Rostly contractor</div>`
     : '<div class="request-letter">To apply for a Vulnerable Sector Check, look online for the entity responsible for ' +
         'managing this process in your area (usually municipal or provincial police) and follow their guidelines on ' +
         'the application process.<br>You can download a request letter from Rostly here and provide it as part of ' +

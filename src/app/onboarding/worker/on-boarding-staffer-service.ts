@@ -2,6 +2,7 @@ import { Service, inject } from '@angular/core';
 import type { UserChanges } from '../../session/user-requests';
 import { HttpPromiseService } from '../../shell/http-promise-service';
 import { path } from '../../shell/server-call';
+import type { NavigationStep } from './navigation-step';
 
 /** The server's calls about a worker's sign-up and profile. */
 @Service()
@@ -10,5 +11,9 @@ export class OnBoardingStafferService {
 
   updateUser(userId: string, changes: UserChanges): Promise<unknown> {
     return this.api.httpPutRequest(path`/api/users/${userId}`, changes);
+  }
+  /** Keeps where the worker got to, so that the next sign-in goes on there. */
+  updateNavigationStep(userId: string, currentNavStep: NavigationStep): Promise<unknown> {
+    return this.api.httpPutRequest(path`/api/users/updateRoute/${userId}`, { currentNavStep });
   }
 }

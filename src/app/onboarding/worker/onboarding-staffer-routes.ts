@@ -1,12 +1,13 @@
 import type { Routes } from '@angular/router';
 import { authGuard, guestGuard, unapprovedUserGuard } from '../../session/guards';
 import { MENU_AND_BELL, pendingRoute } from '../../shell/pending-route';
+import { onboardingStafferStore } from './onboarding-staffer-store';
 
 const forGuests = { canActivate: [guestGuard] };
 const forSignedIn = { canActivate: [authGuard] };
 const forUnapproved = { canActivate: [unapprovedUserGuard] };
 
-export const onboardingStafferRoutes: Routes = [
+const pages: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'expertise' },
   pendingRoute('expertise', 'Your field of work'),
   pendingRoute('are-you-ready', 'Are you ready?', {}, forGuests),
@@ -34,3 +35,5 @@ export const onboardingStafferRoutes: Routes = [
   pendingRoute('certificates', 'Credentials', {}, forUnapproved),
   pendingRoute('vss-attestation', 'Attestation', {}, forUnapproved),
 ];
+
+export const onboardingStafferRoutes: Routes = [{ path: '', providers: onboardingStafferStore, children: pages }];

@@ -18,9 +18,9 @@ it.each([
     providers: [provideIonicAngular({ useSetInputAPI: true }), provideHttpClient(), provideHttpClientTesting()],
   });
   const http = TestBed.inject(HttpTestingController);
-  const content = (TestBed.createComponent(ForgotPasswordPage).nativeElement as HTMLElement).querySelector(
-    'ion-content',
-  );
+  const screen = TestBed.createComponent(ForgotPasswordPage).nativeElement as HTMLElement;
+  screen.classList.add('ion-page');
+  const content = screen.querySelector('ion-content');
 
   if (typed) await userEvent.fill(page.getByLabelText('E-Mail'), typed);
   await userEvent.click(page.getByRole('button', { name: 'Reset password' }));

@@ -12,6 +12,7 @@ import { IonButton, ModalController } from '@ionic/angular';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 16px;
       padding: 32px 24px 24px;
       text-align: center;

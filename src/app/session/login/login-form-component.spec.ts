@@ -17,7 +17,7 @@ describe('LoginFormComponent', () => {
     const form = TestBed.createComponent(LoginFormComponent);
     const sent: LoginCredentials[] = [];
     form.componentInstance.formSubmitted.subscribe((credentials) => sent.push(credentials));
-    return { form, sent, panel: form.nativeElement.querySelector('.panel') as HTMLElement };
+    return { form, sent, panel: (form.nativeElement as HTMLElement).querySelector<HTMLElement>('.panel')! };
   };
 
   beforeEach(() => TestBed.configureTestingModule({ providers: [provideTranslateService()] }));

@@ -25,9 +25,15 @@ const TAPS_TO_DEMO_MODE = 5;
       gap: 18px;
       margin-top: 8px;
     }
+    .icon-button {
+      margin-inline-end: -12px;
+      color: var(--r-text-2);
+    }
     form .link {
       justify-self: start;
-      margin: -18px 0 -12px;
+      margin: -18px -8px -12px;
+      padding: 0 8px;
+      outline-offset: -6px;
     }
     .sign-up {
       margin-top: auto;

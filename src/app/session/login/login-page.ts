@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { ChangeDetectorRef, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular';
@@ -24,6 +24,7 @@ import { LoginFormComponent } from './login-form-component';
 export class LoginPage {
   private readonly store = inject(Store);
   private readonly signOut = inject(SignOut);
+  private readonly changes = inject(ChangeDetectorRef);
   /** Ionic keeps the page behind the next one; the form and the password in it go. */
   protected readonly isShown = signal(true);
 
@@ -43,6 +44,8 @@ export class LoginPage {
 
   ionViewDidLeave(): void {
     this.isShown.set(false);
+    // Ionic no longer updates the page by itself.
+    this.changes.detectChanges();
   }
 
   onLogin(credentials: LoginCredentials): void {

@@ -44,8 +44,9 @@ describe('OnboardingTypePage', () => {
     { tile: 'worker', opens: '/onboarding-staffer/expertise', properties: [['user_type', 'Work']] },
     { tile: 'company', opens: '/onboarding-company/company-information', properties: [] },
   ])('leads a $tile to $opens', async ({ tile, opens, properties }) => {
-    TestBed.createComponent(OnboardingTypePage);
-    await userEvent.click(page.getByRole('button', { name: `I'm a ${tile}` }));
+    const screen = TestBed.createComponent(OnboardingTypePage).nativeElement as HTMLElement;
+    screen.classList.add('ion-page');
+    await userEvent.click(page.getByRole('button', { name: `I'm a ${tile}`, exact: false }));
     expect(navigateForward.mock.calls).toEqual([[opens]]);
     await expect.poll(() => setUserProperty.mock.calls).toEqual(properties);
   });

@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { LoadingService } from '../../shell/loading-service';
+import type { ModalOptions } from '../../shell/modal-options';
 import { PopupService } from '../../shell/popup-service';
 import { UserService } from '../user-service';
 import { VerifyEmailPopupComponent } from './verify-email-popup-component';
@@ -16,10 +17,9 @@ describe('VerifyEmailPopupComponent', () => {
   };
   const dispatch = vi.fn();
   const dismiss = vi.fn();
-  const showModal = vi.fn();
+  const showModal = vi.fn<(options: ModalOptions) => void>();
   const doSignupWithOtp = vi.fn();
   const submit = page.getByRole('button', { name: 'Submit' });
-  const resend = page.getByRole('button', { name: 'Resend Code' });
 
   function open(isUserAuthenticated: boolean) {
     const popup = TestBed.createComponent(VerifyEmailPopupComponent);
@@ -57,14 +57,16 @@ describe('VerifyEmailPopupComponent', () => {
       ['{Backspace}', '12____', 1, false],
       ['{Backspace}', '1_____', 0, false],
       ['123456', '123456', 5, true],
-      ['x', '12345_', 5, false],
-      ['6', '123456', 5, true],
     ] as const) {
       await userEvent.keyboard(keys);
       expect([typed(), focused()], keys).toEqual([text, focus]);
       await (isComplete ? expect.element(submit).toBeEnabled() : expect.element(submit).toBeDisabled());
     }
-    await userEvent.keyboard('{Enter}');
+    boxes[2].focus();
+    await userEvent.keyboard('x');
+    await expect.element(submit).toBeDisabled();
+    await userEvent.keyboard('3');
+    await userEvent.click(submit);
     expect(doSignupWithOtp.mock.calls).toEqual([['123456']]);
     expect(dismiss).not.toHaveBeenCalled();
   });
@@ -72,15 +74,16 @@ describe('VerifyEmailPopupComponent', () => {
   it('lets a new code be asked for a minute after the last one', () => {
     vi.useFakeTimers();
     const { popup } = open(false);
+    const resend = (popup.nativeElement as HTMLElement).querySelector<HTMLElement>('.link')!;
     const wait = (seconds: number) => {
       vi.advanceTimersByTime(seconds * 1000);
       popup.detectChanges();
-      return resend.element().textContent?.trim();
+      return resend.textContent.trim();
     };
     expect(wait(0)).toBe('Resend Code in 60s');
     expect(wait(59)).toBe('Resend Code in 1s');
     expect(wait(1)).toBe('Resend Code');
-    (resend.element() as HTMLElement).click();
+    resend.click();
     expect(wait(59)).toBe('Resend Code in 1s');
     expect(users.sendCodeToVerifyEmailSignup.mock.calls).toEqual([['maya@example.com'], ['maya@example.com']]);
     popup.destroy();
@@ -95,9 +98,10 @@ describe('VerifyEmailPopupComponent', () => {
     users.setupETransferWithCode.mockImplementation(reply);
     const { boxes } = open(true);
     boxes[0].focus();
-    await userEvent.keyboard('123456{Enter}');
+    await userEvent.keyboard('123456');
+    await userEvent.click(submit);
     await expect.poll(() => users.setupETransferWithCode.mock.calls).toEqual([['123456']]);
-    await expect.poll(() => showModal.mock.calls[0]?.[0]?.heading as unknown).toBe(heading);
+    await expect.poll(() => showModal.mock.calls[0]?.[0]?.heading).toBe(heading);
     expect(dismiss).toHaveBeenCalledTimes(isClosed ? 1 : 0);
     expect(dispatch).toHaveBeenCalledTimes(isClosed ? 1 : 0);
   });

@@ -1,4 +1,13 @@
-import { Component, DestroyRef, type ElementRef, type OnInit, inject, input, signal, viewChildren } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  type ElementRef,
+  type OnInit,
+  inject,
+  input,
+  signal,
+  viewChildren,
+} from '@angular/core';
 import { IonButton, ModalController } from '@ionic/angular';
 import { Store } from '@ngrx/store';
 import { serverErrorText } from '../../shell/error-text';

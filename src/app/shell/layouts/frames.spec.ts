@@ -15,6 +15,7 @@ import { setFutureShiftsCountAction } from '../../shifts/talent-dashboard-action
 import { TalentDashboardService } from '../../shifts/talent-dashboard-service';
 import { talentDashboardReducer } from '../../shifts/talent-dashboard-store';
 import { TalentSyncService } from '../../worker/attendance/talent-sync-service';
+import { LayoutService } from '../menus/layout-service';
 import { BottomBarComponent } from './bottom-bar-component';
 import { ClientAppLayoutComponent } from './client-app-layout-component';
 import { ContractorAppLayoutComponent } from './contractor-app-layout-component';
@@ -89,6 +90,8 @@ beforeEach(async () => {
       },
     ],
   });
+  // Loads the service behind the counts; a test may be over before the frame has done so.
+  await TestBed.inject(LayoutService).fetchRequestCounts();
   TestBed.createComponent(TestApp);
 });
 describe('the frame of a business', () => {

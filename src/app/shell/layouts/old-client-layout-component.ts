@@ -9,15 +9,7 @@ import { sideMenu } from '../menus/side-menu';
 import type { SideMenuItem } from '../menus/side-menu-item';
 import { SideMenuComponent } from '../menus/side-menu-component';
 import { currentUrl, viewOf } from './current-url';
-
-const viewsWithoutToolbar = [
-  'home',
-  'old-home',
-  'shift-requests',
-  'recurrent-shifts',
-  'missing-ratings',
-  'full-calender',
-];
+import { viewsWithoutToolbar } from './views-without-toolbar';
 
 /** What stands around a business page on phones, and on desktops around pages of the older design. */
 @Component({

@@ -1,10 +1,76 @@
-import { Service } from '@angular/core';
+import { Service, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { setShiftInProgressAction } from '../../session/auth-actions';
+import { selectUser } from '../../session/auth-selectors';
+import type { UserRecord } from '../../session/user-record';
+import { JobService } from '../../shifts/job-service';
+import type { Shift } from '../../shifts/shift';
+import { StoredShifts } from '../../shifts/stored-shifts';
+import { setFutureShiftsCountAction, setTalentDashboardStoreAction } from '../../shifts/talent-dashboard-actions';
+import { checkForShiftsInProgress, filterUserUpcomingJobs } from '../../shifts/worker-shifts';
+import { LocalStorageService } from '../../shell/local-storage-service';
 import { pending } from '../../shell/pending';
+import { SerialQueue } from '../../shell/serial-queue';
+import { nowInSeconds } from '../../shell/time';
+import { hasUnsentWork } from '../../shell/unsent-work';
+import { UtilService } from '../../shell/util-service';
+import { mergeServerShifts } from './merged-shifts';
 
+/** Keeps the worker's upcoming shifts on the device in step with the server. */
 @Service()
 export class TalentSyncService {
-  sync(_skipCalendar?: boolean): Promise<void> {
-    pending('send the worked hours to the server');
-    return Promise.resolve();
+  private readonly jobs = inject(JobService);
+  private readonly stored = inject(StoredShifts);
+  private readonly storage = inject(LocalStorageService);
+  private readonly util = inject(UtilService);
+  private readonly store = inject(Store);
+  private readonly user = this.store.selectSignal(selectUser);
+  /** Two passes side by side would send the same hours twice. */
+  private readonly passes = new SerialQueue();
+
+  /** Rejects when the server's list can't be fetched; the stored shifts are then as they were. */
+  sync(skipCalendar = false): Promise<void> {
+    return this.passes.run(() => this.runPass(skipCalendar));
+  }
+
+  private async runPass(skipCalendar: boolean): Promise<void> {
+    const user = this.user();
+    if (!user || !this.util.isConnected()) {
+      await this.publish((shifts) => shifts);
+      return;
+    }
+    const kept = await this.getShiftsFromRemote(user);
+    // An answer that comes after the sign-out must not reach the next user.
+    if (this.user()?._id !== user._id) return;
+    const shifts = await this.publish((stored) => mergeServerShifts(stored, kept, user._id));
+    if (shifts.some((shift) => hasUnsentWork(shift, user._id))) pending('send the worked hours to the server');
+    await this.checkShiftsInProgress(shifts);
+    if (!skipCalendar) pending("write the worker's shifts to the device's calendar");
+  }
+
+  private async getShiftsFromRemote({ _id, address }: UserRecord): Promise<Shift[]> {
+    const { jobs, futureCount } = await this.jobs.findUpcomingShifts(_id, address?.province ?? 'Ontario', true);
+    const kept = filterUserUpcomingJobs(jobs, _id, nowInSeconds());
+    if (this.user()?._id === _id) {
+      const futureUpcomingShiftsCount = kept.length + (futureCount || 0);
+      this.store.dispatch(setFutureShiftsCountAction({ futureUpcomingShiftsCount }));
+    }
+    return kept;
+  }
+
+  private publish(update: (stored: Shift[]) => Shift[]): Promise<Shift[]> {
+    return this.stored.change((stored) => {
+      const upcomingShifts = update(stored);
+      // Within the change: the store's own copy for the device must not overtake the next change.
+      this.store.dispatch(setTalentDashboardStoreAction({ upcomingShifts }));
+      return upcomingShifts;
+    });
+  }
+
+  private async checkShiftsInProgress(shifts: readonly Shift[]): Promise<void> {
+    const user = await this.util.getUserFromServerOrLocal();
+    const shiftInProgress = user !== null && checkForShiftsInProgress(user._id, shifts);
+    this.storage.setShiftInProgress(shiftInProgress);
+    if (user) this.store.dispatch(setShiftInProgressAction({ shiftInProgress }));
   }
 }

@@ -1,0 +1,28 @@
+import { expect, type Page } from '@playwright/test';
+
+const MARKETPLACE = 'http://127.0.0.1:4310';
+export const PASSWORD = 'Rostly-2027';
+
+export async function signIn(page: Page, email: string, password = PASSWORD): Promise<void> {
+  await page.goto('/#/auth/login');
+  await page.getByLabel(/e-?mail/i).fill(email);
+  await page.getByLabel(/^\W*password/i).fill(password);
+  await page.getByRole('button', { name: 'Login' }).click();
+}
+
+export async function signOut(page: Page): Promise<void> {
+  await page.getByRole('button', { name: /^(menu|open the menu|account.*)$/i }).first().click();
+  await page.getByText(/^log ?out$/i).click();
+  await expect(page).toHaveURL(/auth\/login/);
+}
+
+interface Mail {
+  links: string[];
+  code?: string;
+}
+
+/** What the marketplace has mailed to the address, the newest first. */
+export async function mailsTo(address: string): Promise<Mail[]> {
+  const reply = await fetch(`${MARKETPLACE}/__dev/mail?to=${encodeURIComponent(address)}`);
+  return (await reply.json()) as Mail[];
+}

@@ -1,0 +1,56 @@
+import { expect, test } from '@playwright/test';
+import { PASSWORD, mailsTo, signIn, signOut } from './people.ts';
+
+for (const { email, home } of [
+  { email: 'worker@rostly.example', home: /talent-dashboard\/home/ },
+  { email: 'business@rostly.example', home: /company-dashboard\/home/ },
+]) {
+  test(`${email} stays signed in without a network and leaves nothing behind`, async ({ page, context }) => {
+    await signIn(page, email, 'not the password');
+    await expect(page.getByText('E-mail or password is wrong')).toBeVisible();
+    await page.getByRole('button', { name: 'Ok' }).click();
+    await signIn(page, email);
+    await expect(page).toHaveURL(home);
+
+    await page.route('http://127.0.0.1:4310/**', (route) => route.abort());
+    await page.reload();
+    await expect(page).toHaveURL(home);
+    await context.setOffline(true);
+    await expect(page.getByText('ROSTLY is running in offline mode!')).toBeVisible();
+    await context.setOffline(false);
+    await page.unroute('http://127.0.0.1:4310/**');
+
+    await signOut(page);
+    expect(await page.evaluate(() => document.body.innerHTML.includes('Rostly-2027'))).toBe(false);
+    await page.goto(`/#${home.source.replaceAll('\\', '')}`);
+    await expect(page).toHaveURL(/auth\/login/);
+  });
+}
+
+test('a forgotten password is set anew', async ({ page }, { project }) => {
+  const email = project.name === 'phone' ? 'nurse@rostly.example' : 'homecare@rostly.example';
+  await page.goto('/#/auth/login');
+  await page.getByRole('button', { name: 'Forgot Password?' }).click();
+  await page.getByLabel('E-Mail').last().fill(email);
+  await page.getByRole('button', { name: 'Reset password' }).click();
+  await expect(page.getByText("We've sent you an email with steps to reset your password")).toBeVisible();
+
+  const [{ links }] = await mailsTo(email);
+  await page.goto(`/${links[0]}`);
+  await page.getByLabel('New Password').fill('Fresh-start-1');
+  await page.getByLabel('Repeat Password').fill('Fresh-start-1');
+  await page.getByRole('button', { name: 'Reset password' }).click();
+  await page.getByRole('button', { name: 'Dismiss' }).click();
+
+  await signIn(page, email, PASSWORD);
+  await expect(page.getByText('E-mail or password is wrong')).toBeVisible();
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await signIn(page, email, 'Fresh-start-1');
+  await expect(page).toHaveURL(/dashboard\/home/);
+});
+
+test('a sign-up link leads to the choice of account and its codes are kept', async ({ page }) => {
+  await page.goto('/#/auth/onboarding-type?teamCode=AB12CD&refferalCode=friend');
+  await page.getByText("I'm a worker").click();
+  await expect(page).toHaveURL(/onboarding-staffer\/expertise/);
+});

@@ -1,0 +1,43 @@
+import type { CardListReply, CheckoutToken } from '../src/app/session/user-requests.ts';
+import type { Calls } from './calls.ts';
+import { checkIsMe } from './finding-calls.ts';
+import { hash32 } from './ids.ts';
+import { newCard } from './new-users.ts';
+import { need, notFound } from './refusal.ts';
+import type { StoredUser } from './user-records.ts';
+
+/** The hosted checkout hands over nothing but the id: the last digits follow from it. */
+function keepCard(user: StoredUser, source: string | undefined): void {
+  const id = need(source, 'token');
+  const { hidden } = user;
+  if (!hidden.cards.some((card) => card.id === id)) {
+    hidden.cards.push({ ...newCard(id), last4: String(hash32(id) % 10_000).padStart(4, '0') });
+  }
+  hidden.defaultCard ??= id;
+  user.customer = { status: '', ...user.customer, hasCreditCard: true };
+}
+
+/** The cards a business pays with. */
+export function cardCalls(calls: Calls): void {
+  calls.business('main', 'GET /api/users/cardList/:userId', ({ me, path }): CardListReply => {
+    checkIsMe(me, path['userId']);
+    const data = me.hidden.cards.map(({ id, ...card }) => ({ id, card }));
+    return { cards: { sources: { data }, default_source: me.hidden.defaultCard ?? null } };
+  });
+
+  calls.business('main', 'PUT /api/users/addCard/:userId', ({ me, path, sent }) => {
+    checkIsMe(me, path['userId']);
+    keepCard(me, sent.record<{ token: string }>().token);
+  });
+
+  calls.business('main', 'POST /api/users/checkout/all/:userId', ({ me, path, sent }) => {
+    checkIsMe(me, path['userId']);
+    keepCard(me, sent.record<{ token: CheckoutToken }>().token?.id);
+  });
+
+  calls.business('main', 'POST /api/users/setDefaultCard/:userId', ({ me, path, sent }) => {
+    checkIsMe(me, path['userId']);
+    const { cardId } = sent.record<{ cardId: string }>();
+    me.hidden.defaultCard = me.hidden.cards.find(({ id }) => id === cardId)?.id ?? notFound();
+  });
+}

@@ -1,0 +1,63 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { IonButton, IonRadio, IonRadioGroup, ModalController } from '@ionic/angular';
+import type { CheckoutOpening, CheckoutSource } from './card-checkout';
+
+const CARDS = [
+  { id: 'src_visa_4242', label: 'Visa ending in 4242' },
+  { id: 'src_mastercard_4444', label: 'Mastercard ending in 4444' },
+  { id: 'src_declined_0002', label: 'Visa ending in 0002 (declines)' },
+];
+
+@Component({
+  selector: 'app-local-checkout',
+  imports: [IonButton, IonRadio, IonRadioGroup],
+  template: `
+    <button type="button" class="icon-button" aria-label="Close" (click)="close()">
+      <i class="fa fa-times" aria-hidden="true"></i>
+    </button>
+    <h2>{{ data().name }}</h2>
+    <p class="secondary">{{ data().email }}</p>
+    <ion-radio-group aria-label="Card" [value]="card()" (ionChange)="card.set($event.detail.value)">
+      @for (each of cards; track each.id) {
+        <ion-radio justify="start" labelPlacement="end" [value]="each.id">{{ each.label }}</ion-radio>
+      }
+    </ion-radio-group>
+    <p class="caption">Test cards: no money moves.</p>
+    <ion-button expand="block" (click)="authorize()">Authorize</ion-button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 8px;
+      padding: 24px 20px 20px;
+    }
+    .icon-button {
+      position: absolute;
+      top: 8px;
+      inset-inline-end: 8px;
+    }
+    ion-radio {
+      display: flex;
+      min-height: 44px;
+    }
+    ion-button {
+      margin-top: 8px;
+    }
+  `,
+})
+export class LocalCheckoutComponent {
+  readonly data = input.required<CheckoutOpening>();
+
+  private readonly modals = inject(ModalController);
+  protected readonly cards = CARDS;
+  protected readonly card = signal(CARDS[0].id);
+
+  protected authorize(): void {
+    // Each entry is a source of its own, as with the vendor.
+    this.close({ id: `${this.card()}_${Date.now().toString(36)}` });
+  }
+
+  protected close(source?: CheckoutSource): void {
+    void this.modals.dismiss(source);
+  }
+}

@@ -1,0 +1,97 @@
+import { Component, type OnInit, inject, input, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonButton, ModalController } from '@ionic/angular';
+import { LoadingService } from '../shell/loading-service';
+import { formatTime, nowInSeconds } from '../shell/time';
+import { JobService } from '../shifts/job-service';
+import type { GroupShift } from '../shifts/shift-requests';
+
+/** Shows a worker the shifts of a recurring group. It sends no application: whoever opens it does that. */
+@Component({
+  selector: 'app-contractor-recurrent-shift',
+  imports: [IonButton],
+  template: `
+    <button type="button" class="icon-button close" aria-label="Close" (click)="close()">
+      <i class="fa fa-times" aria-hidden="true"></i>
+    </button>
+    <h2>{{ isConfirmed() ? 'Your recurring shift has been confirmed!' : 'This is a recurring shift' }}</h2>
+    <p>You are applying to all the upcoming shifts.</p>
+    @if (isConfirmed()) {
+      <ion-button expand="block" (click)="viewUpcoming()">See upcoming shifts</ion-button>
+    } @else {
+      <table class="figures">
+        <thead>
+          <tr>
+            <th>Date</th>
+            <th>Start Time</th>
+            <th>End Time</th>
+          </tr>
+        </thead>
+        <tbody>
+          @for (shift of shifts(); track $index) {
+            <tr>
+              <th scope="row">{{ time(shift.shiftDate, 'DD MMM', shift.timeZone) }}</th>
+              <td>{{ time(shift.shiftStartTime, 'hh:mm A', shift.timeZone) }}</td>
+              <td>{{ time(shift.shiftEndTime, 'hh:mm A', shift.timeZone) }}</td>
+            </tr>
+          }
+        </tbody>
+      </table>
+      <ion-button expand="block" (click)="isConfirmed.set(true)">Confirm</ion-button>
+      <button type="button" class="link" (click)="close()">Go back to shift details</button>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 12px;
+      padding: 44px 20px 12px;
+      text-align: center;
+    }
+    .close {
+      position: absolute;
+      top: 8px;
+      inset-inline-end: 8px;
+    }
+    th,
+    td {
+      padding: 8px 4px;
+      border-bottom: 1px solid var(--r-line);
+    }
+    .link {
+      text-align: center;
+    }
+  `,
+})
+export class ContractorRecurrentShiftComponent implements OnInit {
+  readonly groupJobId = input.required<string>();
+
+  private readonly jobs = inject(JobService);
+  private readonly loading = inject(LoadingService);
+  private readonly modals = inject(ModalController);
+  private readonly router = inject(Router);
+  protected readonly shifts = signal<readonly GroupShift[]>([]);
+  protected readonly isConfirmed = signal(false);
+  protected readonly time = formatTime;
+
+  async ngOnInit(): Promise<void> {
+    const upcoming = { shiftStartTimeFrom: nowInSeconds(), pageSize: 93, format: 'simple' } as const;
+    try {
+      const { data } = await this.loading.during(() =>
+        this.jobs.getRecurringShiftsV2({ groupJobId: this.groupJobId(), ...upcoming }),
+      );
+      this.shifts.set(data ?? []);
+    } catch (error) {
+      console.error('error: ', error);
+    }
+  }
+
+  protected close(): Promise<boolean> {
+    return this.modals.dismiss();
+  }
+
+  protected async viewUpcoming(): Promise<void> {
+    await this.close();
+    await this.router.navigateByUrl('/talent-dashboard/upcoming-shifts');
+  }
+}

@@ -1,0 +1,76 @@
+import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { IonButton, ModalController } from '@ionic/angular';
+
+export interface DetailPopupData {
+  heading?: string;
+  /** Plain text. */
+  message?: string;
+  btnText?: string;
+  /** Stands above the points. */
+  listHead?: string;
+  listPoints?: readonly { readonly head: string; readonly subHead?: string }[];
+  /** Adds the examples of a good and of two bad photos of an identity card. */
+  certificate?: boolean;
+}
+
+/** Explains what a step asks for; closes without a result. */
+@Component({
+  selector: 'app-detail-popup',
+  imports: [IonButton],
+  template: `
+    @let shown = content();
+    <h2>{{ shown.heading }}</h2>
+    <div class="text">
+      @if (shown.message) {
+        <p>{{ shown.message }}</p>
+      }
+      @if (shown.listHead) {
+        <h4>{{ shown.listHead }}</h4>
+      }
+      @if (shown.listPoints?.length) {
+        <ul>
+          @for (point of shown.listPoints; track $index) {
+            <li>
+              {{ point.head }}
+              @if (point.subHead) {
+                <br /><span>{{ point.subHead }}</span>
+              }
+            </li>
+          }
+        </ul>
+      }
+      @if (shown.certificate) {
+        <div class="examples">
+          @for (example of examples; track example.kind) {
+            <div class="example" role="img" [class]="example.kind" [attr.aria-label]="example.label">
+              <i class="fa fa-id-card"></i><i class="badge fa" [class]="example.isGood ? 'fa-check' : 'fa-times'"></i>
+            </div>
+          }
+        </div>
+      }
+    </div>
+    <ion-button (click)="close()">{{ shown.btnText }}</ion-button>
+  `,
+  styleUrl: './detail-popup-component.scss',
+  host: { '[class.certificate]': 'content().certificate' },
+})
+export class DetailPopupComponent implements OnInit {
+  /** Read once, when the popup opens. */
+  readonly data = input<DetailPopupData>({});
+
+  private readonly modals = inject(ModalController);
+  protected readonly content = signal<DetailPopupData>({});
+  protected readonly examples = [
+    { kind: 'whole', isGood: true, label: 'Good: the whole card' },
+    { kind: 'cropped', isGood: false, label: 'Not accepted: part of the card is cut off' },
+    { kind: 'tilted', isGood: false, label: 'Not accepted: the card is tilted' },
+  ];
+
+  ngOnInit(): void {
+    this.content.set(this.data());
+  }
+
+  protected close(): void {
+    void this.modals.dismiss();
+  }
+}

@@ -1,0 +1,80 @@
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { type AbstractControl, ControlContainer } from '@angular/forms';
+import { IonSelect, IonSelectOption } from '@ionic/angular';
+import { FormAddNewComponent } from './form-add-new-component';
+import { FormErrorMessageComponent } from './form-error-message-component';
+import { shownErrors } from './shown-errors';
+
+type Choice = string | number | Record<string, unknown>;
+
+/** A list of texts or records. It never writes the form's value: its page does, and shows it by `selectedValue`. */
+@Component({
+  selector: 'app-form-select',
+  imports: [FormAddNewComponent, FormErrorMessageComponent, IonSelect, IonSelectOption],
+  template: `
+    <div class="head">
+      <span class="field-label" aria-hidden="true">{{ labelText() }}</span>
+      @if (labelText() === 'Patient Id') {
+        <app-form-add-new labelText="Add New" [icon]="icon()" (onClickHandler)="showPopup.emit()" />
+      }
+    </div>
+    <ion-select
+      fill="outline"
+      [interfaceOptions]="{ cssClass: 'references-select' }"
+      [aria-label]="labelText() || placeholder() || 'Choose'"
+      [placeholder]="placeholder()"
+      [disabled]="disableList()"
+      [value]="value()"
+      (ionChange)="handleChange($event.detail.value)"
+    >
+      @for (option of options(); track $index) {
+        <ion-select-option [value]="valueOf(option)">{{ valueOf(option) }}</ion-select-option>
+      }
+    </ion-select>
+    @if (errors()?.['required']) {
+      <app-form-error-message error="This is a required field" />
+    }
+    @if (errors()?.['message']; as message) {
+      <app-form-error-message [error]="message" />
+    }
+  `,
+  styles: `
+    .head {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+    }
+  `,
+})
+export class FormSelectComponent {
+  readonly labelText = input('');
+  readonly options = input<readonly Choice[]>([]);
+  readonly placeholder = input<string>();
+  readonly selectedValue = input<string | number>();
+  /** The field of each record that is shown and is its value. */
+  readonly dataKey = input('');
+  /** Style classes of the "Add New" icon. */
+  readonly icon = input('');
+  readonly disableList = input(false);
+  /** Name of the control in the form around it. */
+  readonly name = input('');
+  /** The chosen record, or the chosen text. */
+  readonly onChange = output<Choice>();
+  readonly showPopup = output<void>();
+
+  private readonly form = inject(ControlContainer, { optional: true });
+  private readonly control = computed<AbstractControl | null>(() => this.form?.control?.get(this.name()) ?? null);
+  protected readonly errors = shownErrors(this.control);
+  protected readonly value = linkedSignal<string | number | undefined>(() => this.selectedValue());
+
+  protected handleChange(value: string | number): void {
+    this.value.set(value);
+    this.control()?.markAsTouched();
+    const chosen = this.dataKey() ? this.options().find((option) => this.valueOf(option) === value) : value;
+    if (chosen !== undefined) this.onChange.emit(chosen);
+  }
+
+  protected valueOf(option: Choice): string | number {
+    return typeof option === 'object' ? (option[this.dataKey()] as string | number) : option;
+  }
+}

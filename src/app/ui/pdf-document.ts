@@ -1,0 +1,54 @@
+export interface PdfEvents {
+  /** Something of the document arrived; it isn't shown yet. */
+  onProgress(): void;
+  /** A page, or its text, can be seen, or there is nothing more to wait for. */
+  onShown(): void;
+}
+
+const FILES = 'assets/pdf/';
+
+/**
+ * Shows all pages of a PDF document, as wide as the scrolling box, and gives the way to end it. The box must be
+ * positioned absolutely and hold one empty element. Loads the PDF library, which is large, with the first document.
+ */
+export async function showPdf(box: HTMLDivElement, address: string, events: PdfEvents): Promise<() => void> {
+  // The viewer takes the library from where its first import puts it.
+  const { AnnotationMode, GlobalWorkerOptions, getDocument } = await import('pdfjs-dist/legacy/build/pdf.mjs');
+  const { EventBus, LinkTarget, PDFLinkService, PDFViewer } = await import('pdfjs-dist/legacy/web/pdf_viewer.mjs');
+  const files = new URL(FILES, document.baseURI).href;
+  GlobalWorkerOptions.workerSrc = `${files}pdf.worker.min.mjs`;
+
+  const eventBus = new EventBus();
+  const linkService = new PDFLinkService({
+    eventBus,
+    externalLinkTarget: LinkTarget.BLANK,
+    externalLinkRel: 'noopener noreferrer',
+  });
+  const viewer = new PDFViewer({
+    container: box,
+    eventBus,
+    linkService,
+    removePageBorders: true,
+    annotationMode: AnnotationMode.ENABLE,
+  });
+  linkService.setViewer(viewer);
+  eventBus.on('pagesinit', () => (viewer.currentScaleValue = 'page-width'));
+  eventBus.on('pagerendered', () => events.onShown());
+  eventBus.on('textlayerrendered', () => events.onShown());
+
+  const loading = getDocument({ url: address, wasmUrl: files });
+  loading.onProgress = () => events.onProgress();
+  try {
+    const pdf = await loading.promise;
+    viewer.setDocument(pdf);
+    linkService.setDocument(pdf);
+    void pdf.getDownloadInfo().then(() => events.onShown());
+  } catch (error) {
+    void loading.destroy();
+    throw error;
+  }
+  return () => {
+    viewer.cleanup();
+    void loading.destroy();
+  };
+}

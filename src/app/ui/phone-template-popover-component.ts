@@ -1,0 +1,17 @@
+import { Component } from '@angular/core';
+
+/** How a phone number is to be written. */
+@Component({
+  selector: 'app-phone-template-popover',
+  template: `
+    <p>Ten digits, without blanks or dashes:</p>
+    <p class="figures"><b>4161234567</b></p>
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: 16px;
+    }
+  `,
+})
+export class PhoneTemplatePopoverComponent {}

@@ -1,0 +1,32 @@
+import { Service, inject } from '@angular/core';
+import { DeviceLocation, type Position } from '../../shell/device/device-location';
+import { PopupService } from '../../shell/popup-service';
+
+/** Asks the device where the worker is; nothing follows them. */
+@Service()
+export class TalentLocationTrackingService {
+  private readonly device = inject(DeviceLocation);
+  private readonly popups = inject(PopupService);
+
+  /** Fails, after telling the worker why, when the device gives no position. */
+  async getUserLocation(): Promise<Position> {
+    try {
+      return await this.device.getPosition();
+    } catch (cause) {
+      // Not awaited: the caller's loading overlay lies above the popup until this has failed.
+      void this.showLocationPermissionDenialPopup();
+      throw new Error('Error in getting location', { cause });
+    }
+  }
+
+  async showLocationPermissionDenialPopup(message?: string): Promise<void> {
+    await this.popups.showModal({
+      heading: 'Location Access',
+      message: message || 'You must enable your location to proceed',
+      btn: 'Dismiss',
+      imgURL: 'assets/images/sorry1.png',
+      navigateRoute: null,
+    });
+    await this.device.openSettings();
+  }
+}
