@@ -24,6 +24,6 @@ export default defineConfig({
     command: 'node scripts/e2e-server.ts',
     url: 'http://127.0.0.1:4210',
     timeout: 120_000,
-    reuseExistingServer: false,
+    reuseExistingServer: !process.env['CI'],
   },
 });

@@ -5,6 +5,8 @@ import { playwright } from '@vitest/browser-playwright';
 const executablePath = process.env['CHROME_BIN'];
 
 export default defineConfig({
+  // Found late they would reload the page under the first test.
+  optimizeDeps: { include: ['hono', 'hono/cors', 'hono/jwt', 'luxon', 'big.js'] },
   test: {
     testTimeout: 10_000,
     browser: {

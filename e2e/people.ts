@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 const MARKETPLACE = 'http://127.0.0.1:4310';
 export const PASSWORD = 'Rostly-2027';
@@ -10,9 +10,14 @@ export async function signIn(page: Page, email: string, password = PASSWORD): Pr
   await page.getByRole('button', { name: 'Login' }).click();
 }
 
+/** Holds the way out: the side menu or, on desktops, the menu beside the business's name. */
+export function accountMenu(page: Page): Locator {
+  return page.getByRole('button', { name: /^(Open menu|Account)$/ }).last();
+}
+
 export async function signOut(page: Page): Promise<void> {
-  await page.getByRole('button', { name: /^(menu|open the menu|account.*)$/i }).first().click();
-  await page.getByText(/^log ?out$/i).click();
+  await accountMenu(page).click();
+  await page.getByText(/log ?out/i).click();
   await expect(page).toHaveURL(/auth\/login/);
 }
 

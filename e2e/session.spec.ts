@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { PASSWORD, mailsTo, signIn, signOut } from './people.ts';
+import { PASSWORD, accountMenu, mailsTo, signIn, signOut } from './people.ts';
 
 for (const { email, home } of [
   { email: 'worker@rostly.example', home: /talent-dashboard\/home/ },
@@ -15,6 +15,7 @@ for (const { email, home } of [
     await page.route('http://127.0.0.1:4310/**', (route) => route.abort());
     await page.reload();
     await expect(page).toHaveURL(home);
+    await expect(accountMenu(page)).toBeVisible();
     await context.setOffline(true);
     await expect(page.getByText('ROSTLY is running in offline mode!')).toBeVisible();
     await context.setOffline(false);
@@ -34,12 +35,13 @@ test('a forgotten password is set anew', async ({ page }, { project }) => {
   await page.getByLabel('E-Mail').last().fill(email);
   await page.getByRole('button', { name: 'Reset password' }).click();
   await expect(page.getByText("We've sent you an email with steps to reset your password")).toBeVisible();
+  await page.getByRole('button', { name: 'Got it' }).click();
 
   const [{ links }] = await mailsTo(email);
   await page.goto(`/${links[0]}`);
   await page.getByLabel('New Password').fill('Fresh-start-1');
   await page.getByLabel('Repeat Password').fill('Fresh-start-1');
-  await page.getByRole('button', { name: 'Reset password' }).click();
+  await page.getByRole('button', { name: 'Reset password' }).last().click();
   await page.getByRole('button', { name: 'Dismiss' }).click();
 
   await signIn(page, email, PASSWORD);

@@ -32,9 +32,9 @@ export function devCalls(app: Hono, prefix: string, market: () => Market, restar
     });
   };
 
-  dev('POST /reset', 'starts anew; ?seed=usual|large|none', ({ query }) =>
-    restart(query.text('seed') as SeedSize | undefined),
-  );
+  dev('POST /reset', 'starts anew; ?seed=usual|large|none', ({ query }) => {
+    restart(query.text('seed') as SeedSize | undefined);
+  });
   worldCalls(dev);
   shiftActs(dev);
   accountActs(dev);

@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { authRoutes } from './session/auth-routes';
 import { authGuard, guestGuard } from './session/guards';
 import { hideSplashScreen } from './shell/splash-screen-resolver';
 
@@ -10,7 +11,8 @@ export const routes: Routes = [
     path: 'auth',
     canActivateChild: [guestGuard],
     resolve,
-    loadChildren: () => import('./session/auth-routes').then((m) => m.authRoutes),
+    // Small, and on the way to the first screen: fetched apart it would only cost a round trip.
+    children: authRoutes,
   },
   {
     path: 'onboarding-company',

@@ -6,8 +6,7 @@ export const businessRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'home' },
   {
     path: '',
-    loadComponent: () =>
-      import('../shell/layouts/client-app-layout-component').then((m) => m.ClientAppLayoutComponent),
+    loadComponent: () => import('../shell/layouts/client-app-layout-component').then((m) => m.ClientAppLayoutComponent),
     canActivateChild: [authGuard],
     children: [
       pendingRoute('home', 'Home', MENU_AND_BELL, { canActivate: [signupStepGuard] }),
@@ -17,7 +16,11 @@ export const businessRoutes: Routes = [
       pendingRoute('file-dispute', 'File a dispute', MENU_AND_BELL),
       pendingRoute('faqs', 'FAQ', MENU_AND_BELL),
       pendingRoute('switch-language', 'Language', MENU_AND_BELL),
-      pendingRoute('shift-requests/:status/:isRecurrent', 'Requests', MENU_AND_BELL),
+      {
+        path: 'shift-requests/:status/:isRecurrent',
+        loadComponent: () => import('./requests/shift-requests/shift-requests-page').then((m) => m.ShiftRequestsPage),
+        data: MENU_AND_BELL,
+      },
       pendingRoute('invoices', 'Invoices', MENU_AND_BELL),
       pendingRoute('view-invoice/:id', 'Invoice', MENU_AND_BELL),
       pendingRoute('previous-rostlies', 'Previous Rostlies', MENU_AND_BELL),
@@ -38,7 +41,12 @@ export const businessRoutes: Routes = [
       pendingRoute('other-addresses', 'Addresses', MENU_AND_BELL),
       pendingRoute('notification-preferences', 'Notification settings', MENU_AND_BELL),
       pendingRoute('contact-us', 'Contact Us', MENU_AND_BELL),
-      pendingRoute('broadcast-request', 'New Broadcast', MENU_AND_BELL),
+      {
+        path: 'broadcast-request',
+        loadComponent: () =>
+          import('./posting/broadcast-request/broadcast-request-page').then((m) => m.BroadcastRequestPage),
+        data: MENU_AND_BELL,
+      },
       pendingRoute('multi-shift-builder', 'Shift-Loader Pro', MENU_AND_BELL),
       pendingRoute('patients', 'Patients', MENU_AND_BELL),
       pendingRoute('direct-hire', 'Direct Hire', MENU_AND_BELL),

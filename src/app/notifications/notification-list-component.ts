@@ -1,5 +1,8 @@
 import { Component, inject, input } from '@angular/core';
-import { IonContent, IonHeader, IonToolbar, ModalController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { pending } from '../shell/pending';
 import { NOTIFICATION_DRAWER, type DrawerResult } from './notification-drawer';
 

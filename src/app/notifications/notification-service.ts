@@ -1,15 +1,59 @@
-import { Service, inject } from '@angular/core';
+import { inject, Service } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { setNotificationCountAction } from '../session/auth-actions';
+import { selectUser } from '../session/auth-selectors';
+import type { UserRecord } from '../session/user-record';
+import type { AppSettings } from '../shifts/app-settings';
 import { HttpPromiseService } from '../shell/http-promise-service';
 import { LocalStorageService } from '../shell/local-storage-service';
+import type { ModalOptions } from '../shell/modal-options';
+import { pending } from '../shell/pending';
 import { path } from '../shell/server-call';
+import { nowInSeconds, type Seconds } from '../shell/time';
+import type { Notification } from './notification';
+import * as rules from './notification-rules';
+
+/** What a business is about to complain of. */
+export interface DisputeToFile {
+  jobId: string;
+  skill: string;
+  staffer: UserRecord;
+}
 
 @Service()
 export class NotificationService {
   private readonly api = inject(HttpPromiseService);
   private readonly storage = inject(LocalStorageService);
   private readonly store = inject(Store);
+  private readonly modals = inject(ModalController);
+
+  /** Handed from a notification to the page that files the dispute; never to the next user. */
+  disputeToFileData: DisputeToFile | undefined;
+
+  readonly showPopup = rules.showPopup;
+  readonly isStafferConfirmedShift = rules.isStafferConfirmedShift;
+  readonly isQuotaFilled = rules.isQuotaFilled;
+  readonly isStafferHired = rules.isStafferHired;
+  readonly isJobRejected = rules.isJobRejected;
+  readonly getJobState = rules.getJobState;
+  readonly hasFiledDispute = rules.hasFiledDispute;
+  readonly isJobActive = rules.isJobActive;
+  readonly isJobAccpted = rules.isJobAccpted;
+  readonly findTrackerIsStillWorking = rules.findTrackerIsStillWorking;
+  readonly isHoursUnConfimred = rules.isHoursUnConfimred;
+  readonly getName = rules.getName;
+  readonly getProfilePic = rules.getProfilePic;
+
+  constructor() {
+    this.store
+      .select(selectUser)
+      .pipe(takeUntilDestroyed())
+      .subscribe((user) => {
+        if (!user) this.disputeToFileData = undefined;
+      });
+  }
 
   /** Brings the count of unread notifications up to date; when that fails it stays as it was. */
   async getNotificationCount(): Promise<void> {
@@ -25,5 +69,42 @@ export class NotificationService {
     } catch (error) {
       console.error('err', error);
     }
+  }
+
+  /** Whether there is still time to answer. */
+  validateShiftEndTime(end: Seconds): boolean {
+    return nowInSeconds() < end;
+  }
+
+  /** `onResult` gets what the user chose to do about it, or nothing. */
+  async showModal(
+    _notification: Notification,
+    _user: UserRecord,
+    _settings: AppSettings | undefined,
+    onResult: (choice?: string) => unknown,
+  ): Promise<void> {
+    pending('show a notification in full');
+    await onResult();
+  }
+
+  async showShiftCancellationModal(_groupJobId: string): Promise<void> {
+    const { SuccessPopupComponent: component } = await import('../ui/success-popup-component');
+    const data: ModalOptions = {
+      heading: 'Cancelled!!',
+      message: 'Sorry this recurring shift has been cancelled',
+      btn: 'Close',
+      navigateRoute: null,
+      imgURL: 'assets/images/sorry1.png',
+    };
+    const modal = await this.modals.create({ component, componentProps: { data }, cssClass: 'wideModal' });
+    await modal.present();
+  }
+
+  async showShiftModifiedModal(_groupJobId: string): Promise<void> {
+    pending('show what changed in a recurring group');
+  }
+
+  async showShiftExtendedModal(_groupJobId: string): Promise<void> {
+    pending('show how a recurring group was extended');
   }
 }

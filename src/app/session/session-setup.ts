@@ -1,5 +1,5 @@
 import { Service, inject, injectAsync } from '@angular/core';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { setTalentDashboardStoreAction } from '../shifts/talent-dashboard-actions';
 import { LocalStorageService } from '../shell/local-storage-service';

@@ -1,5 +1,6 @@
 import { Service, inject, injectAsync } from '@angular/core';
-import { MenuController, NavController } from '@ionic/angular';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatMap, exhaustMap } from 'rxjs';
 import { resetTalentDashboardStoreAction } from '../shifts/talent-dashboard-actions';

@@ -25,9 +25,9 @@ const TURNS_AT_REST = 5;
         <div [class.shown]="$index === shown()" [style.background-image]="picture"></div>
       }
     </div>
-    <main>
+    <div class="sheet">
       <div class="rising" [class.again]="reloadAnimation()"><ng-content /></div>
-    </main>
+    </div>
   `,
   styleUrl: './slideshow-frame-component.css',
 })

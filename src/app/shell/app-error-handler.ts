@@ -1,6 +1,5 @@
 import { type ErrorHandler, Injector, Service, inject } from '@angular/core';
 import { type NavigationError, Router } from '@angular/router';
-import { AlertController } from '@ionic/angular';
 
 /** Where somebody was going when the page could not be fetched. */
 @Service()
@@ -57,6 +56,7 @@ export class AppErrorHandler implements ErrorHandler {
   }
 
   private async ask(): Promise<boolean> {
+    const { AlertController } = await import('@ionic/angular/alert-controller');
     const alert = await this.injector.get(AlertController).create({
       header: "This page can't be opened",
       message: 'Please check your connection and try again.',

@@ -1,6 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { Component, input } from '@angular/core';
-import { IonProgressBar } from '@ionic/angular';
+import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import type { Observable } from 'rxjs';
 
 @Component({

@@ -1,5 +1,5 @@
 import { Service, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { BehaviorSubject, type Observable } from 'rxjs';
 import { type LiveBuild, LiveUpdate } from './device/live-update';
 import { HttpPromiseService } from './http-promise-service';

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { userInfoAction } from '../session/auth-actions';
 import { selectUser } from '../session/auth-selectors';
 import type { UserRecord } from '../session/user-record';
-import { deviceReady, onResume } from './device/platform';
+import { deviceReady, isNativeShell, onResume } from './device/platform';
 import { StatusBar } from './device/status-bar';
 import { settings } from './environment';
 import { LanguageService } from './language-service';
@@ -60,7 +60,9 @@ export class DeviceStart {
     void this.branding.setLogoBasedOnExpertise(user);
   }
 
+  /** Only an installed app can be out of date; a browser needn't even load these. */
   private checkVersions(): void {
+    if (!isNativeShell()) return;
     void this.updates().then((service) => service.check());
     void this.appInfo().then((service) => service.ensureUserHasMinimumRequiredVersion());
   }

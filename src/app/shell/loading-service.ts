@@ -1,5 +1,4 @@
-import { Service, inject } from '@angular/core';
-import { LoadingController } from '@ionic/angular';
+import { Service, injectAsync, onIdle } from '@angular/core';
 import { defer, firstValueFrom, type Observable } from 'rxjs';
 import { SerialQueue } from './serial-queue';
 
@@ -11,7 +10,10 @@ export type LoadingHandle = HTMLIonLoadingElement | undefined;
  */
 @Service()
 export class LoadingService {
-  private readonly controller = inject(LoadingController);
+  private readonly controller = injectAsync(
+    () => import('@ionic/angular/loading-controller').then((m) => m.LoadingController),
+    { prefetch: onIdle },
+  );
   private overlay: LoadingHandle;
   private displayed = false;
   /** Opening and closing run one after another: an overlay that is still opening can be closed, never forgotten. */
@@ -53,7 +55,9 @@ export class LoadingService {
 
   private async open(): Promise<void> {
     try {
-      this.overlay = await this.controller.create({ cssClass: 'custom-loader', spinner: null, animated: false });
+      this.overlay = await (
+        await this.controller()
+      ).create({ cssClass: 'custom-loader', spinner: null, animated: false });
       await this.overlay.present();
     } catch (error) {
       this.displayed = false;

@@ -1,6 +1,6 @@
-import { Service, type Type, inject } from '@angular/core';
-import { AlertController, ModalController } from '@ionic/angular';
-import type { UserRecord } from '../session/user-record';
+import { Service, type Type, inject, injectAsync, onIdle } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import type { Bulletin, UserRecord } from '../session/user-record';
 import type { Shift } from '../shifts/shift';
 import type { DetailPopupData } from '../ui/detail-popup-component';
 import type { ListChoice, ListEntry } from '../ui/select-experience-component';
@@ -12,7 +12,7 @@ export interface StafferRating {
   rating?: number | null;
 }
 
-interface OpenModal {
+export interface OpenModal {
   /** What a screen reader calls it. */
   label?: string;
   component: Type<unknown>;
@@ -28,12 +28,16 @@ interface OpenModal {
  */
 @Service()
 export class PopupService {
-  private readonly alerts = inject(AlertController);
+  /** The first screen is drawn without it; it is there before anybody can have lost the network. */
+  private readonly alerts = injectAsync(
+    () => import('@ionic/angular/alert-controller').then((m) => m.AlertController),
+    { prefetch: onIdle },
+  );
   private readonly modals = inject(ModalController);
 
   /** Returns as soon as the alert is shown. */
   async showPopup(header: string, message: string, buttonText = 'OK'): Promise<void> {
-    const alert = await this.alerts.create({ header, message, cssClass: 'showPopup', buttons: [buttonText] });
+    const alert = await (await this.alerts()).create({ header, message, cssClass: 'showPopup', buttons: [buttonText] });
     await alert.present();
   }
 
@@ -42,7 +46,7 @@ export class PopupService {
     const component: Type<unknown> =
       options.component ?? (await import('../ui/success-popup-component')).SuccessPopupComponent;
     const cssClass = options.specificClass || (options.class ? 'certificatesModal' : 'wideModal');
-    const { data } = await this.untilClosed({
+    const { data } = await this.open({
       label: options.heading,
       component,
       componentProps: { data: options },
@@ -56,7 +60,7 @@ export class PopupService {
     onAccept?: ModalCallback,
     onReject?: ModalCallback,
   ): Promise<void> {
-    const { data } = await this.untilClosed({
+    const { data } = await this.open({
       component,
       componentProps: { data: customComponentParams },
       id: modalId,
@@ -73,14 +77,14 @@ export class PopupService {
     onReject?: ModalCallback,
   ): Promise<void> {
     const { SelectExperienceComponent } = await import('../ui/select-experience-component');
-    const close = await this.untilClosed<ListEntry>({ component: SelectExperienceComponent, componentProps: { data } });
+    const close = await this.open<ListEntry>({ component: SelectExperienceComponent, componentProps: { data } });
     if (close.role === 'reject') onReject?.();
     else onAccept?.(close);
   }
 
   async showDetails(data: DetailPopupData, cssClass?: string): Promise<void> {
     const { DetailPopupComponent } = await import('../ui/detail-popup-component');
-    await this.untilClosed({ component: DetailPopupComponent, componentProps: { data }, cssClass });
+    await this.open({ component: DetailPopupComponent, componentProps: { data }, cssClass });
   }
 
   async showStafferRatingPopup(
@@ -88,7 +92,7 @@ export class PopupService {
     callback?: (close: ModalClose<StafferRating>) => unknown,
   ): Promise<void> {
     const { StafferRatingPopupComponent } = await import('./staffer-rating-popup-component');
-    const close = await this.untilClosed<StafferRating>({
+    const close = await this.open<StafferRating>({
       label: data.name,
       component: StafferRatingPopupComponent,
       componentProps: { data },
@@ -138,27 +142,43 @@ export class PopupService {
     });
   }
 
-  async viewShiftBulletins(_bulletins: unknown[], _entityId: string): Promise<void> {
-    pending("show a business's bulletins");
+  /** Returns as soon as the list is shown. */
+  async viewShiftBulletins(bulletins: readonly Bulletin[], entityId: string): Promise<void> {
+    const { BulletinsComponent } = await import('../worker/shifts/bulletins/bulletins-component');
+    const modal = await this.modals.create({
+      component: BulletinsComponent,
+      componentProps: { bulletins, entityId },
+      cssClass: 'wideModal',
+      backdropDismiss: false,
+      htmlAttributes: { 'aria-label': 'Shift Bulletins' },
+    });
+    await modal.present();
   }
 
   async showPlatformServiceFeeUpdateNotice(
-    _staffer: UserRecord,
-    _callback?: (close: ModalClose) => unknown,
+    staffer: UserRecord,
+    callback?: (close: ModalClose) => unknown,
   ): Promise<void> {
-    pending('tell a worker about the service fee');
+    const { SERVICE_FEE_NOTICE_MODAL, ServiceFeeUpdateNoticeComponent } =
+      await import('../worker/earnings/service-fee-notice/service-fee-update-notice-component');
+    const close = await this.open({
+      label: 'Important Update',
+      component: ServiceFeeUpdateNoticeComponent,
+      componentProps: { staffer },
+      id: SERVICE_FEE_NOTICE_MODAL,
+      backdropDismiss: true,
+    });
+    callback?.(close);
   }
 
   /** Closes every modal and alert, each as refused: nothing of a session may stay open after it. */
   async closeAll(): Promise<void> {
-    for (const controller of [this.alerts, this.modals]) {
-      for (let top = await controller.getTop(); top; top = await controller.getTop()) {
-        if (!(await top.dismiss('reject', 'reject'))) break;
-      }
-    }
+    const open = document.querySelectorAll<HTMLIonModalElement>('ion-modal, ion-alert, ion-popover');
+    for (const overlay of [...open].reverse()) await overlay.dismiss('reject', 'reject');
   }
 
-  private async untilClosed<T = unknown>({ label, ...options }: OpenModal): Promise<ModalClose<T>> {
+  /** Opens a modal with inputs of its own; gives the way it was closed. */
+  async open<T = unknown>({ label, ...options }: OpenModal): Promise<ModalClose<T>> {
     const modal = await this.modals.create({
       ...options,
       ...(label ? { htmlAttributes: { 'aria-label': label } } : {}),

@@ -12,7 +12,7 @@ import * as distances from './distances';
 import { LocalStorageService } from './local-storage-service';
 import * as money from './money';
 import { NetworkService } from './network-service';
-import { pending } from './pending';
+import { PopupService } from './popup-service';
 import * as regions from './regions';
 import * as shiftLists from './shift-lists';
 import * as skills from './skill-rules';
@@ -29,6 +29,7 @@ import * as pay from './worker-pay';
 export class UtilService {
   private readonly appStore = inject(AppStore);
   private readonly network = inject(NetworkService);
+  private readonly popups = inject(PopupService);
   private readonly storage = inject(LocalStorageService);
   private readonly users = inject(UserService);
   private readonly token = inject(Store).selectSignal(selectToken);
@@ -172,8 +173,14 @@ export class UtilService {
   }
 
   /** Lists the group's shifts with holiday pay, with the rates that the viewer may see (`statPayShifts`). */
-  showStatPayShifts(_group: Shift, _userType: UserType): Promise<void> {
-    pending('list the shifts with holiday pay');
-    return Promise.resolve();
+  async showStatPayShifts(group: Shift, userType: UserType): Promise<void> {
+    const { StatPayComponent } = await import('../ui/stat-pay-component');
+    const statPayJobs = { jobs: shiftLists.statPayShifts(group, userType) };
+    await this.popups.open({
+      label: 'Stat Holiday Pay',
+      component: StatPayComponent,
+      componentProps: { statPayJobs },
+      cssClass: 'forgotPassModal',
+    });
   }
 }

@@ -1,5 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { ContractUpdateNoticeService } from '../content/contract-update-notice/contract-update-notice-service';
 import { LATEST_CLIENT_CONTRACT_VERSION } from '../onboarding/contract-versions';
 import { UserService } from '../session/user-service';
 import { HttpPromiseService } from '../shell/http-promise-service';
@@ -16,6 +17,7 @@ import type { TimeOption } from './shift-options';
 export class BroadcastJobsUtilService {
   private readonly api = inject(HttpPromiseService);
   private readonly users = inject(UserService);
+  private readonly notices = inject(ContractUpdateNoticeService);
 
   readonly getFormatedAddress = rules.getFormatedAddress;
   readonly getMinimumRateByProvince = rules.getMinimumRateByProvince;
@@ -50,13 +52,13 @@ export class BroadcastJobsUtilService {
   async isLatestContractSignedByClient(
     companyType: string | undefined,
     contractVersion: number | undefined,
-    _cutOffDate: string | undefined,
-    _isShiftsBlocked: boolean,
+    cutOffDate: string | undefined,
+    isShiftsBlocked: boolean,
     email: string,
   ): Promise<boolean> {
     if (companyType !== 'Hospitality' || contractVersion === LATEST_CLIENT_CONTRACT_VERSION) return true;
     if ((await firstValueFrom(this.users.checkEmailWhiteListStatus(email))).status) return true;
-    pending('ask a business to accept the latest agreement');
+    void this.notices.show({ cutOffDate, noticeType: 'client', isShiftsBlocked, allowClose: true });
     return false;
   }
 

@@ -47,7 +47,7 @@ it('reads a picked place', () => {
       part('British Columbia', 'administrative_area_level_1'),
       part('V3L 1A1', 'postal_code'),
     ],
-    geometry: { location: { lat: () => 49.2, lng: -122.9 } },
+    geometry: { location: { lat: 49.2, lng: -122.9 } },
   };
   expect(getFormatedAddress(place)).toEqual({
     street: '1 Main St, New Westminster',

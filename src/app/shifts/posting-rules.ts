@@ -1,5 +1,5 @@
 import type { Address } from '../session/user-record';
-import type { PlaceComponent } from '../shell/addresses';
+import type { MapPlace } from '../shell/maps/map-place';
 import { filterInterestedStaffers, isStaffersConfirmedShifts } from '../shell/shift-lists';
 import { isHCNursingSkill } from '../shell/skill-rules';
 import { HOUR, type Seconds } from '../shell/time';
@@ -7,16 +7,6 @@ import type { ShiftRequestItem } from './shift';
 import { applyShiftFilters } from './shift-filters';
 import type { UnitNumberChange } from './shift-requests';
 
-type Degrees = number | (() => number);
-
-/** A place as the map service's picker returns it. */
-export interface MapPlace {
-  address_components?: readonly PlaceComponent[];
-  formatted_address?: string;
-  geometry?: { location?: { lat: Degrees; lng: Degrees } };
-}
-
-const readDegrees = (value: Degrees): number => (typeof value === 'function' ? value() : value);
 const withUnderscores = (name: string): string => name.replaceAll(' ', '_');
 
 export function getFormatedAddress(
@@ -31,7 +21,7 @@ export function getFormatedAddress(
   }
   address.street = place.formatted_address ?? '';
   const location = place.geometry?.location;
-  return location ? { ...address, latitude: readDegrees(location.lat), longitude: readDegrees(location.lng) } : address;
+  return location ? { ...address, latitude: location.lat, longitude: location.lng } : address;
 }
 
 /** The chosen sub-skills with those that a business trains its nurses in; none for other skills. */

@@ -1,10 +1,10 @@
 import { Service, inject } from '@angular/core';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { ContractUpdateNoticeService } from '../content/contract-update-notice/contract-update-notice-service';
 import { LATEST_STAFFER_CONTRACT_VERSION } from '../onboarding/contract-versions';
 import type { UserRecord } from '../session/user-record';
 import { appendQueryParam } from '../shell/append-query-param';
 import { serverErrorText } from '../shell/error-text';
-import { pending } from '../shell/pending';
 import { PopupService } from '../shell/popup-service';
 import { RunOnce } from '../shell/run-once';
 import { path } from '../shell/server-call';
@@ -27,6 +27,7 @@ export class TalentApplyService {
   private readonly subSkills = inject(SubSkillService);
   private readonly applied = inject(AppliedShifts);
   private readonly popups = inject(PopupService);
+  private readonly notices = inject(ContractUpdateNoticeService);
   private readonly runOnce = inject(RunOnce);
   private readonly nav = inject(NavController);
 
@@ -55,7 +56,8 @@ export class TalentApplyService {
   checkIfLatestContractSigned({ contractVersion }: UserRecord, settings: readonly AppSettings[]): boolean {
     const cutoff = parseIso(settings[0]?.contractCutoffDate);
     if (cutoff === null || cutoff >= nowInSeconds() || contractVersion === LATEST_STAFFER_CONTRACT_VERSION) return true;
-    pending('ask a worker to sign the latest agreement');
+    const cutOffDate = settings[0].contractCutoffDate;
+    void this.notices.show({ cutOffDate, noticeType: 'staffer', isShiftsBlocked: true, allowClose: true });
     return false;
   }
 

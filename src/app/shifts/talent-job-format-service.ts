@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import type { Picture, UserRecord } from '../session/user-record';
 import { settings } from '../shell/environment';
 import { getProfilePic } from '../shell/profile-picture';

@@ -2,7 +2,7 @@ import { Component, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import axe from 'axe-core';
-import { IonHeader } from '@ionic/angular';
+import { IonHeader } from '@ionic/angular/ion-header';
 import { expect, it, vi } from 'vitest';
 import { AutocompleteSearchComponent } from './autocomplete-search-component';
 import { ContractorHeaderComponent } from './contractor-header-component';

@@ -1,8 +1,9 @@
 import { Component, type OnInit, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonButton, ModalController } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { LoadingService } from '../shell/loading-service';
-import { formatTime, nowInSeconds } from '../shell/time';
+import { formatTime, nowInSeconds, parseIso } from '../shell/time';
 import { JobService } from '../shifts/job-service';
 import type { GroupShift } from '../shifts/shift-requests';
 
@@ -30,7 +31,7 @@ import type { GroupShift } from '../shifts/shift-requests';
         <tbody>
           @for (shift of shifts(); track $index) {
             <tr>
-              <th scope="row">{{ time(shift.shiftDate, 'DD MMM', shift.timeZone) }}</th>
+              <th scope="row">{{ time(read(shift.shiftDate), 'DD MMM', shift.timeZone) }}</th>
               <td>{{ time(shift.shiftStartTime, 'hh:mm A', shift.timeZone) }}</td>
               <td>{{ time(shift.shiftEndTime, 'hh:mm A', shift.timeZone) }}</td>
             </tr>
@@ -44,6 +45,7 @@ import type { GroupShift } from '../shifts/shift-requests';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 12px;
       padding: 44px 20px 12px;
       text-align: center;
@@ -73,6 +75,7 @@ export class ContractorRecurrentShiftComponent implements OnInit {
   protected readonly shifts = signal<readonly GroupShift[]>([]);
   protected readonly isConfirmed = signal(false);
   protected readonly time = formatTime;
+  protected readonly read = parseIso;
 
   async ngOnInit(): Promise<void> {
     const upcoming = { shiftStartTimeFrom: nowInSeconds(), pageSize: 93, format: 'simple' } as const;

@@ -51,11 +51,11 @@ export class CopyPopoverComponent {
 
   constructor() {
     effect(() => {
-      if (this.copiedToClipBoard()) untracked(() => void this.copy());
-      else this.isCopied.set(false);
+      if (!this.showPopover()) this.isCopied.set(false);
     });
     effect(() => {
-      if (!this.showPopover()) this.isCopied.set(false);
+      if (this.copiedToClipBoard()) untracked(() => void this.copy());
+      else this.isCopied.set(false);
     });
   }
 

@@ -1,5 +1,6 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
-import { IonButton, ModalController } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
 
 export interface DetailPopupData {
   heading?: string;

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { IonCheckbox } from '@ionic/angular';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { FormValueControl, valueAccessor } from './form-value-control';
 
 export interface CheckboxRow {

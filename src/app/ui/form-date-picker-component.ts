@@ -1,5 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
-import { IonButton, IonDatetime, IonPopover } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { IonPopover } from '@ionic/angular/ion-popover';
 import { formatTime, nowInSeconds, parseIso, parseTime } from '../shell/time';
 import { FormErrorsComponent } from './form-errors-component';
 import { FormValueControl, valueAccessor } from './form-value-control';

@@ -1,5 +1,6 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
-import { IonRadio, IonRadioGroup } from '@ionic/angular';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 
 export interface RadioOption<T = unknown> {
   label: string;

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { type AbstractControl, ControlContainer } from '@angular/forms';
-import { IonSelect, IonSelectOption } from '@ionic/angular';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { FormAddNewComponent } from './form-add-new-component';
 import { FormErrorMessageComponent } from './form-error-message-component';
 import { shownErrors } from './shown-errors';
@@ -21,7 +22,8 @@ type Choice = string | number | Record<string, unknown>;
     <ion-select
       fill="outline"
       [interfaceOptions]="{ cssClass: 'references-select' }"
-      [aria-label]="labelText() || placeholder() || 'Choose'"
+      labelPlacement="start"
+      [label]="labelText() || placeholder() || 'Choose'"
       [placeholder]="placeholder()"
       [disabled]="disableList()"
       [value]="value()"
@@ -39,6 +41,10 @@ type Choice = string | number | Record<string, unknown>;
     }
   `,
   styles: `
+    // It only names the field: what people see stands above.
+    ion-select::part(label) {
+      display: none;
+    }
     .head {
       display: flex;
       align-items: center;

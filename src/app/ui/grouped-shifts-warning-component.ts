@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { IonButton, ModalController } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { settings } from '../shell/environment';
 
 /** Asks a business before it changes the unit number of a whole group of shifts; closes with its answer. */

@@ -1,5 +1,8 @@
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
-import { IonBadge, IonTitle, IonToolbar, NavController } from '@ionic/angular';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { selectNotificationCount, selectUser } from '../session/auth-selectors';
 import { LocalStorageService } from '../shell/local-storage-service';

@@ -1,7 +1,7 @@
 import { DOCUMENT, DestroyRef, ElementRef, type Signal, computed, effect, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { MenuController } from '@ionic/angular';
+import { MenuController } from '@ionic/angular/menu-controller';
 
 export const SIDE_MENU = 'side-menu';
 

@@ -1,5 +1,5 @@
 import { Component, ElementRef, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { IonInput } from '@ionic/angular';
+import { IonInput } from '@ionic/angular/ion-input';
 import type { MapPlace } from '../shell/maps/map-place';
 import { PlaceSuggestionsComponent } from './place-suggestions-component';
 
@@ -13,7 +13,7 @@ import { PlaceSuggestionsComponent } from './place-suggestions-component';
   template: `
     <ion-input
       fill="outline"
-      labelPlacement="floating"
+      [labelPlacement]="hasLabel() ? 'floating' : 'start'"
       [label]="hasLabel() ? placeholder() : undefined"
       [aria-label]="hasLabel() ? undefined : placeholder() || 'Address'"
       [placeholder]="hasLabel() ? undefined : placeholder()"

@@ -1,6 +1,6 @@
 import { Component, type OnChanges, inject, input, output, signal } from '@angular/core';
 import type { AbstractControl, ControlValueAccessor } from '@angular/forms';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { valueAccessor } from './form-value-control';
 
 const placeholder = 'Select Sub Skill';

@@ -1,5 +1,8 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
-import { IonButton, IonCheckbox, IonContent, IonSearchbar } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { choiceList } from './searchable-select-component';
 
 @Component({

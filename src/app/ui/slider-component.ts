@@ -1,5 +1,5 @@
 import { Component, type OnChanges, type SimpleChanges, computed, inject, input, output, signal } from '@angular/core';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 
 /** A strip of dates of which one, or all, are chosen. */
 @Component({

@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonButton, ModalController } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { openSafeLink } from '../shell/safe-link';
 import { ReplaceLineBreaksPipe } from './replace-line-breaks-pipe';
 import { SanitizeHtmlPipe } from './sanitize-html-pipe';
@@ -42,6 +43,7 @@ export const socialPages = {
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       justify-items: center;
       gap: 20px;
       padding: 44px 20px 12px;

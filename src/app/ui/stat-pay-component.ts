@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonButton, ModalController } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { isSet } from '../shell/flags';
 import { decimal } from '../shell/money';
 import type { StatPayShift } from '../shell/shift-lists';
@@ -19,7 +20,7 @@ import { formatTime } from '../shell/time';
         <li>
           <time>{{ day.date }}</time>&nbsp;
           @if (day.isStatPay) {
-            <img src="/assets/images/tick.png" alt="Holiday pay" width="12" height="12" />
+            <img src="assets/images/tick.png" alt="Holiday pay" width="12" height="12" />
           }
         </li>
       }

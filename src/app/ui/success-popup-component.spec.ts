@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { afterEach, expect, it, vi } from 'vitest';
 import type { ModalOptions } from '../shell/modal-options';
 import { SuccessPopupComponent } from './success-popup-component';

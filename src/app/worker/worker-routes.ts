@@ -1,10 +1,15 @@
 import type { Routes } from '@angular/router';
+import { onboardingStafferStore } from '../onboarding/worker/onboarding-staffer-store';
 import { authGuard } from '../session/guards';
 import { BELL, MENU_AND_BELL, pendingRoute } from '../shell/pending-route';
 
-export const workerRoutes: Routes = [
+const pages: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'home' },
-  pendingRoute('home', 'Home', MENU_AND_BELL),
+  {
+    path: 'home',
+    loadComponent: () => import('./shifts/home/home-page').then((m) => m.HomePage),
+    data: MENU_AND_BELL,
+  },
   pendingRoute('notifications', 'Notifications', MENU_AND_BELL),
   pendingRoute('set-skills-rate', 'Set Rates', MENU_AND_BELL),
   pendingRoute('add-referrals', 'Referrals', MENU_AND_BELL),
@@ -34,7 +39,11 @@ export const workerRoutes: Routes = [
   pendingRoute('profile', 'Edit profile', MENU_AND_BELL),
   pendingRoute('invoices', 'Invoices', MENU_AND_BELL),
   pendingRoute('wallet', 'Payment Centre', MENU_AND_BELL),
-  pendingRoute('hello-sign', 'Waiver of liability', MENU_AND_BELL),
+  {
+    path: 'hello-sign',
+    loadComponent: () => import('../content/waiver/hello-sign-page').then((m) => m.HelloSignPage),
+    data: MENU_AND_BELL,
+  },
   pendingRoute('sub-skills-health-care', 'Sub-skills', MENU_AND_BELL),
   pendingRoute('my-applications', 'My Applications', MENU_AND_BELL),
   pendingRoute('visa-direct', 'Card payout', MENU_AND_BELL),
@@ -45,3 +54,5 @@ export const workerRoutes: Routes = [
   pendingRoute('staffer-contract', 'Worker agreement', {}, { canActivate: [authGuard] }),
   pendingRoute('sign-declaration', 'Declaration', MENU_AND_BELL, { canActivate: [authGuard] }),
 ];
+
+export const workerRoutes: Routes = [{ path: '', providers: onboardingStafferStore, children: pages }];

@@ -30,7 +30,8 @@ export interface RecurringData extends RecurringDates {
 
 interface PostedShift {
   commission?: number;
-  companyAddress: Address;
+  /** Missing: the business's own. */
+  companyAddress?: Address;
   indusrty?: string;
   isAFutureBooking_isTrue: boolean;
   isPaymentsEnabledForThisJob: boolean;

@@ -1,5 +1,5 @@
 import { Service, inject } from '@angular/core';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import type { UserRecord } from '../../session/user-record';
 import { zoneOfAddress } from '../../shell/address-zone';
 import { HttpPromiseService } from '../../shell/http-promise-service';

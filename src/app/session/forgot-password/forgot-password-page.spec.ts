@@ -1,8 +1,8 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular';
-import { expect, it } from 'vitest';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { expect, it, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { ForgotPasswordPage } from './forgot-password-page';
 
@@ -25,15 +25,12 @@ it.each([
   if (typed) await userEvent.fill(page.getByLabelText('E-Mail'), typed);
   await userEvent.click(page.getByRole('button', { name: 'Reset password' }));
   if (answer) {
-    const isForgotPassword = ({ url }: { url: string }) => url.endsWith('/api/appInfo/forgotPassword');
-    await expect
-      .poll(() =>
-        http.match(isForgotPassword).map((request) => {
-          request.flush(answer.body, { status: answer.status, statusText: 'x' });
-          return request.request.body;
-        }),
-      )
-      .toEqual([{ email: typed }]);
+    const requests = await vi.waitUntil(() => {
+      const found = http.match(({ url }) => url.endsWith('/api/appInfo/forgotPassword'));
+      return found.length && found;
+    });
+    expect(requests.map(({ request }) => request.body as unknown)).toEqual([{ email: typed }]);
+    requests[0].flush(answer.body, { status: answer.status, statusText: 'x' });
   }
   await expect.element(page.getByText(shown)).toBeVisible();
   expect(content).toHaveClass('blurBG');

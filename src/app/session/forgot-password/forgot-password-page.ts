@@ -1,6 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormField, FormRoot, form, required } from '@angular/forms/signals';
-import { IonButton, IonContent, IonInput, ModalController, NavController } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonInput } from '@ionic/angular/ion-input';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import { type ApiErrorReply, ServerErrorCode } from '../../shell/api-error';
 import { LoadingService } from '../../shell/loading-service';
 import { RunOnce } from '../../shell/run-once';
@@ -12,7 +16,7 @@ import { ForgotPasswordResponseModalComponent } from './forgot-password-response
   imports: [FormField, FormRoot, IonButton, IonContent, IonInput],
   template: `
     <ion-content [class.blurBG]="isOpen()">
-      <main>
+      <div class="column">
         <button type="button" class="icon-button back" aria-label="Back" (click)="backToHome()">
           <i class="fa fa-arrow-left" aria-hidden="true"></i>
         </button>
@@ -36,7 +40,7 @@ import { ForgotPasswordResponseModalComponent } from './forgot-password-response
         <button type="button" class="link sign-up" (click)="navigateToRegister()">
           Don't have an account? <b>Sign up here</b>
         </button>
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrl: '../entry-page.css',

@@ -1,9 +1,11 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { type FieldTree, FormField, FormRoot, email, form, required } from '@angular/forms/signals';
-import { IonButton, IonInput, NavController } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonInput } from '@ionic/angular/ion-input';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ConfigService } from '../../shell/config-service';
-import { ionicFieldClasses } from '../ionic-field-classes';
+import { ionicFieldClasses } from '../../ui/ionic-field-classes';
 import { SlideshowFrameComponent } from '../slideshow-frame-component';
 import type { LoginCredentials } from '../user-record';
 

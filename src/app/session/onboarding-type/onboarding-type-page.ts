@@ -1,7 +1,8 @@
 import { Component, inject, injectAsync } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type ParamMap } from '@angular/router';
-import { IonContent, NavController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
 import { LocalStorageService } from '../../shell/local-storage-service';
 import { RostlyRebrandingService } from '../../shell/rostly-rebranding-service';
 import { StorageKeys } from '../../shell/storage-keys';
@@ -15,17 +16,17 @@ const LINK_CODES = [StorageKeys.VOUCHER, StorageKeys.REFERRAL_CODE, StorageKeys.
   imports: [IonContent, OnboardingTypeFormComponent],
   template: `
     <ion-content>
-      <main>
+      <div class="column">
         <button type="button" class="link back" (click)="navBack()">
           <i class="fa fa-arrow-left" aria-hidden="true"></i> Back
         </button>
         <app-onboarding-form (formSubmitted)="onAccountTypeSubmit($event)" />
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrl: '../entry-page.css',
   styles: `
-    main {
+    .column {
       max-width: 808px;
     }
     .back {

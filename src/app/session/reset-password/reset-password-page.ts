@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { PasswordFormComponent } from '../password-form-component';
 
 @Component({
@@ -8,14 +8,14 @@ import { PasswordFormComponent } from '../password-form-component';
   imports: [IonContent, PasswordFormComponent],
   template: `
     <ion-content>
-      <main>
+      <div class="column">
         <h1 class="page-title">Set new<br />password</h1>
         <app-password-form
           [token]="token"
           button="Reset password"
           ruleText="Password must be 8 characters long, having alphabets, numbers and special characters"
         />
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrl: '../entry-page.css',

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { PasswordFormComponent } from '../password-form-component';
 
 /** Where a business whose account still has a given password chooses its own. */
@@ -9,7 +9,7 @@ import { PasswordFormComponent } from '../password-form-component';
   imports: [IonContent, PasswordFormComponent],
   template: `
     <ion-content>
-      <main>
+      <div class="column">
         <h1 class="page-title">Welcome<br />to ROSTLY!</h1>
         <p>For your account's security, we ask that you set a new, unique password.</p>
         <p class="rule">
@@ -22,7 +22,7 @@ import { PasswordFormComponent } from '../password-form-component';
           button="Set password"
           ruleText="Password must be minimum 8 characters long, with upper case & lower case letters, numbers and special characters"
         />
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrl: '../entry-page.css',

@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { SlideshowFrameComponent } from '../slideshow-frame-component';
 
 const pages = { register: '/auth/onboarding-type', login: '/auth/login' };

@@ -1,5 +1,8 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { IonButton, IonRadio, IonRadioGroup, ModalController } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { ModalController } from '@ionic/angular/modal-controller';
 import type { CheckoutOpening, CheckoutSource } from './card-checkout';
 
 const CARDS = [
@@ -28,6 +31,7 @@ const CARDS = [
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 8px;
       padding: 24px 20px 20px;
     }

@@ -1,5 +1,5 @@
 import { Service, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import type { CardCheckout, CheckoutProvider, CheckoutSource } from './card-checkout';
 import { LocalCheckoutComponent } from './local-checkout-component';
 

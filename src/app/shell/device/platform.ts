@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { isPlatform } from '@ionic/angular';
+import { isPlatform } from '@ionic/core/components';
 import { settings } from '../environment';
 
 /** Runs as the installed phone app, with the phone's own functions at hand; not on the maker's web address. */

@@ -1,6 +1,7 @@
 import { Component, computed, inject, injectAsync, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonBadge, ModalController } from '@ionic/angular';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { type DrawerResult, NOTIFICATION_DRAWER } from '../../notifications/notification-drawer';
 import { selectNotificationCount, selectShiftInProgress } from '../../session/auth-selectors';

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import { IonRouterOutlet } from '@ionic/angular';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NotificationService } from '../../notifications/notification-service';
 import { isPhone } from '../device/platform';
 import { NewThemeViewsService } from '../new-theme-views-service';
 import { currentUrl, viewOf } from './current-url';
@@ -41,4 +42,9 @@ export class ClientAppLayoutComponent extends PageFrame {
   protected readonly newLayout = computed(
     () => !this.isMobileDevice() && this.newViews.includes(viewOf(this.url()).view ?? ''),
   );
+
+  constructor() {
+    super();
+    void inject(NotificationService).getNotificationCount();
+  }
 }

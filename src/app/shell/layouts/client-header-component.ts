@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonButton } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
 import { SignOut } from '../../session/sign-out';
 import type { BusinessEntity } from '../../session/user-record';
 import { SharedToggleBarComponent, type ToggleBarValue } from '../../ui/shared-toggle-bar-component';

@@ -1,5 +1,6 @@
 import { Component, effect, inject, signal } from '@angular/core';
-import { IonRouterOutlet, MenuController } from '@ionic/angular';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { Store } from '@ngrx/store';
 import { selectUser } from '../../session/auth-selectors';
 import { SIDE_MENU } from '../../ui/menu-switch';

@@ -1,7 +1,8 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, Injector, computed, inject, input } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { IonHeader, MenuController } from '@ionic/angular';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { HeaderComponent } from '../../ui/header-component';
 import { SIDE_MENU } from '../../ui/menu-switch';
 import { LayoutService } from '../menus/layout-service';

@@ -6,9 +6,11 @@ const TILE = 512;
 const STEP = 24;
 
 const streets = `<svg xmlns="http://www.w3.org/2000/svg" width="${TILE}" height="${TILE}">
-<rect width="512" height="512" fill="#e3eae5"/><path d="M0 400q130-60 256 0t256 0v112H0z" fill="#cfe2f3"/>
-<path d="M0 90h512M0 300h512M110 0v512M360 0v512" stroke="#fff" stroke-width="22"/>
-<path d="M0 195h512M235 0v300" stroke="#fff" stroke-width="10"/></svg>`;
+<rect width="512" height="512" fill="#e3eae5"/>
+<path d="M0 400q128-60 256 0t256 0v44q-128 60-256 0t-256 0z" fill="#cfe2f3"/>
+<path d="M0 90q128-36 256 0t256 0M0 300q128 30 256 0t256 0M110 0q-36 128 0 256t0 256M360 0q30 128 0 256t0 256"
+ fill="none" stroke="#fff" stroke-width="20"/>
+<path d="M0 195q128-30 256 0t256 0M235 0q20 110 0 210t0 100" fill="none" stroke="#fff" stroke-width="9"/></svg>`;
 
 const ARROWS: Readonly<Partial<Record<string, readonly [number, number]>>> = {
   ArrowLeft: [-STEP, 0],
@@ -36,7 +38,7 @@ export function drawLocalMap(element: HTMLElement, { centre, pinPicture, onPinDr
   element.style.cssText = `position:relative;overflow:hidden;background:url("data:image/svg+xml,${encodeURIComponent(streets)}");transition:background-position .24s`;
   element.replaceChildren(pin);
   const show = (): void => {
-    element.style.backgroundPosition = `calc(50% - ${at[0] % TILE}px) calc(50% - ${at[1] % TILE}px)`;
+    element.style.backgroundPosition = at.map((pixels) => `calc(50% + ${TILE / 2 - (pixels % TILE)}px)`).join(' ');
   };
   const drop = (right: number, down: number): void => onPinDropped(toPoint([at[0] + right, at[1] + down]));
 

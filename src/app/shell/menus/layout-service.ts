@@ -1,6 +1,6 @@
 import { Service, inject, injectAsync } from '@angular/core';
 import { type NavigationExtras, Router } from '@angular/router';
-import { MenuController } from '@ionic/angular';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { SignOut } from '../../session/sign-out';
 import type { UserRecord } from '../../session/user-record';
 import { SIDE_MENU } from '../../ui/menu-switch';

@@ -8,7 +8,8 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { IonBadge, IonMenu } from '@ionic/angular';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonMenu } from '@ionic/angular/ion-menu';
 import { currentUrl } from '../layouts/current-url';
 import { currentEntry } from './menu-address';
 import type { SideMenuItem } from './side-menu-item';

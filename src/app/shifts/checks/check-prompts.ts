@@ -1,5 +1,7 @@
 import { Service, inject } from '@angular/core';
-import { AlertController, ModalController, NavController } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import { DRAWER_PUT_AWAY, NOTIFICATION_DRAWER } from '../../notifications/notification-drawer';
 import type { ModalOptions } from '../../shell/modal-options';
 import { PopupService } from '../../shell/popup-service';

@@ -1,5 +1,6 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { Store, provideState, provideStore } from '@ngrx/store';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { type TestMarketplace, useMarketplace } from '../../../../marketplace/testing';
@@ -27,6 +28,7 @@ beforeEach(async () => {
   marketplace = useMarketplace();
   TestBed.configureTestingModule({
     providers: [
+      provideIonicAngular(),
       provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
       provideStore(),
       provideState(AUTH_FEATURE, authReducer),

@@ -1,0 +1,60 @@
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import type { UserRecord } from '../../../session/user-record';
+import { JobService } from '../../../shifts/job-service';
+import type { WorkerHistoryStats } from '../../../shifts/shift-requests';
+import { TalentJobFormatService } from '../../../shifts/talent-job-format-service';
+import { serverErrorText } from '../../../shell/error-text';
+import { pending } from '../../../shell/pending';
+import { PopupService } from '../../../shell/popup-service';
+import { RunOnce } from '../../../shell/run-once';
+import { formatTime } from '../../../shell/time';
+
+/** What a worker has done for the business so far, on request. */
+@Component({
+  selector: 'app-contractor-history',
+  imports: [IonButton],
+  templateUrl: './contractor-history-component.html',
+  styleUrl: './contractor-history-component.scss',
+})
+export class ContractorHistoryComponent {
+  readonly staffer = input.required<UserRecord>();
+  readonly userData = input.required<UserRecord>();
+  readonly hireContractor = output<void>();
+
+  private readonly jobs = inject(JobService);
+  private readonly formats = inject(TalentJobFormatService);
+  private readonly popups = inject(PopupService);
+  private readonly runOnce = inject(RunOnce);
+
+  /** Missing until the business asks for it. */
+  protected readonly shiftHistoryStats = signal<Partial<WorkerHistoryStats> | undefined>(undefined);
+  protected readonly trainingComplete = computed(
+    () => formatTime(this.shiftHistoryStats()?.trainingComplete || null, 'DD/MM/YYYY') || 'N/A',
+  );
+
+  protected async loadContractorHistory(workerId: string): Promise<void> {
+    await this.runOnce.run(`history:${workerId}`, async () => {
+      try {
+        this.shiftHistoryStats.set(await this.jobs.fetchContractorHistoryWithClient(workerId));
+      } catch (error) {
+        console.error('error: ', error);
+        await this.popups.showPopup('Sorry', serverErrorText(error));
+      }
+    });
+  }
+
+  /** From the list of shifts the business can hire the worker again. */
+  protected viewShiftDetails(_past: boolean): void {
+    pending("list a worker's shifts with the business");
+  }
+
+  protected async viewUnitNumbers(): Promise<void> {
+    const units = this.shiftHistoryStats()?.unitsWorked ?? [];
+    if (units.length) await this.formats.viewRecurringProperties(undefined, 'Unit Numbers', true, units);
+  }
+
+  hireStaffer(): void {
+    this.hireContractor.emit();
+  }
+}

@@ -1,0 +1,107 @@
+import { Component, computed, inject, input } from '@angular/core';
+import type { UserRecord } from '../../../session/user-record';
+import { PopupService } from '../../../shell/popup-service';
+import { nowInSeconds } from '../../../shell/time';
+import { attendanceOn, type AttendedShift } from './shift-attendance';
+
+/** Where a hired worker stands on a shift. */
+@Component({
+  selector: 'app-shift-attendance-info',
+  template: `
+    @let state = attendance();
+    <h5>Attendance status</h5>
+    @if (state.clockOutTime) {
+      <p>
+        <i class="fa fa-check-circle done" aria-hidden="true"></i>
+        <span
+          ><b>Completed</b> Clock-out time: <time>{{ state.clockOutTime }}</time></span
+        >
+      </p>
+    } @else if (state.clockInTime) {
+      <p>
+        <i
+          class="fa fa-clock"
+          [class.done]="!state.isShiftLate"
+          [class.late]="state.isShiftLate"
+          aria-hidden="true"
+        ></i>
+        <span>
+          <b>Working</b> Clock-in time: <time>{{ state.clockInTime }}</time>
+          {{ state.isShiftLate ? 'late' : 'On time' }}
+        </span>
+      </p>
+    } @else if (state.shiftTimingDescription) {
+      <p>
+        <i class="fa fa-exclamation-circle" [class.late]="state.isShiftLate" aria-hidden="true"></i>
+        <span>
+          Not yet clocked in - {{ state.shiftTimingDescription }}
+          @if (state.isShiftLate) {
+            <button type="button" class="link" (click)="showNotClockedInModal()">Get help</button>
+          }
+        </span>
+      </p>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    h5 {
+      margin: 0 0 4px;
+      font-size: 14px;
+      line-height: 20px;
+      font-weight: 650;
+    }
+    p {
+      display: flex;
+      gap: 8px;
+      font-size: 14px;
+      line-height: 20px;
+    }
+    .fa {
+      flex: none;
+      width: 16px;
+      color: var(--r-text-3);
+      line-height: 20px;
+    }
+    b {
+      display: block;
+    }
+    .done {
+      color: var(--r-success);
+    }
+    .late {
+      color: var(--r-warning);
+    }
+    .link {
+      min-height: 0;
+      /* 44 px to touch without taking the room. */
+      padding-block: 12px;
+      margin-block: -12px;
+    }
+  `,
+})
+export class ShiftAttendanceInfoComponent {
+  readonly jobItem = input.required<AttendedShift>();
+  readonly staffer = input.required<UserRecord>();
+
+  private readonly popups = inject(PopupService);
+
+  protected readonly attendance = computed(() => attendanceOn(this.jobItem(), this.staffer()._id, nowInSeconds()));
+
+  protected showNotClockedInModal(): Promise<void> {
+    return this.popups.showModal({
+      heading: 'Not Yet Clocked In',
+      message:
+        'The contractor has not yet started their shift. Rostly is attempting to contact this contractor to verify ' +
+        'their arrival. If you would like to contact them directly, their telephone number is: ' +
+        (this.staffer().phoneNumber ?? ''),
+      btn: 'Go back',
+      navigateRoute: null,
+      imgURL: null,
+      iconClass: 'fa fa-exclamation-circle',
+      specificClass: 'not-clocked-in-modal',
+      showDismissButton: true,
+    });
+  }
+}

@@ -1,0 +1,46 @@
+import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { expect, it } from 'vitest';
+import type { UserRecord } from '../../../session/user-record';
+import { uiTestProviders } from '../../../ui/test-providers';
+import type { ShiftWorkerEntry } from '../../requests/requests-contract';
+import { ShiftDetailContainerComponent } from './shift-detail-container-component';
+
+const worker: UserRecord = {
+  _id: 'w1',
+  type: 'staffer',
+  firstName: 'maya',
+  lastName: 'Lindqvist',
+  phoneNumber: '+14165550101',
+  numOfRatedUsers: 4,
+  aggregated_rating: 4.5,
+  total_earned: 12.5,
+  bulletinsAcknowledgment: [],
+};
+const bulletin = { _id: 'b1', name: 'House rules', type: 'file', requires_bulletin_acknowledgment: true };
+const business = (name: string) =>
+  ({ companyType: 'Healthcare', entityId: { _id: 'e1', name, bulletins: [bulletin] } }) as UserRecord;
+
+async function textOf(changes: Partial<UserRecord>, entry: Partial<ShiftWorkerEntry> = {}, name = 'The Copper Kettle') {
+  const card = TestBed.createComponent(ShiftDetailContainerComponent);
+  const staffer = { profileImage: '', isProvinceNY: false, ...entry, staffer: { ...worker, ...changes } };
+  card.componentRef.setInput('staffer', staffer);
+  card.componentRef.setInput('userData', business(name));
+  await card.whenStable();
+  return (card.nativeElement as HTMLElement).textContent.replace(/\s+/gu, ' ');
+}
+
+it('shows each worker with their own facts, and no more than the business may see', async () => {
+  TestBed.configureTestingModule({ providers: [...uiTestProviders({ type: 'employer' }), provideHttpClient()] });
+  const acknowledged = [{ bulletin_id: 'b1', acknowledgment_date: Date.UTC(2027, 2, 5, 12) / 1000 }];
+  const applicant = await textOf({ bulletinsAcknowledgment: acknowledged }, { status: 'interested' });
+  for (const text of ['4.5 (4)', '$12.50 earned', '+14165550101', 'View Credentials', 'View COVID-19 credential']) {
+    expect(applicant).toContain(text);
+  }
+  expect(applicant).toContain('Acknowledge on 05/03/27');
+
+  const hired = await textOf({ numOfRatedUsers: 3, total_earned: 0 }, {}, 'Seawall Hotel');
+  for (const text of ['4.5 (', '+14165550101', 'View C']) expect(hired).not.toContain(text);
+  expect(hired).toContain('$0 earned');
+  expect(hired).toContain('Not acknowledge yet');
+});

@@ -1,0 +1,48 @@
+import { Component, computed, input, output } from '@angular/core';
+import type { UserRecord } from '../../../session/user-record';
+import { HomeStafferBadgesComponent } from '../../../ui/home-staffer-badges-component';
+import { SignalsIndicatorsComponent } from '../../../ui/signals-indicators-component';
+import { StarRatingComponent } from '../../../ui/star-rating-component';
+import type { ShiftWorkerEntry } from '../../requests/requests-contract';
+import { ContactEmailComponent } from './contact-email-component';
+import { canViewContractorPhoneNumber } from './contact-visibility';
+import { ContractorBulletinsComponent } from './contractor-bulletins-component';
+import { ContractorDetailsComponent } from './contractor-details-component';
+import { ContractorHistoryComponent } from './contractor-history-component';
+import type { AttendedShift } from './shift-attendance';
+import { ShiftAttendanceInfoComponent } from './shift-attendance-info-component';
+
+/** A worker as the business sees one: an applicant, somebody hired, or from its history. */
+@Component({
+  selector: 'app-shift-detail-container',
+  imports: [
+    ContactEmailComponent,
+    ContractorBulletinsComponent,
+    ContractorDetailsComponent,
+    ContractorHistoryComponent,
+    HomeStafferBadgesComponent,
+    ShiftAttendanceInfoComponent,
+    SignalsIndicatorsComponent,
+    StarRatingComponent,
+  ],
+  templateUrl: './shift-detail-container-component.html',
+  styleUrl: './shift-detail-container-component.scss',
+})
+export class ShiftDetailContainerComponent {
+  readonly staffer = input.required<ShiftWorkerEntry>();
+  /** The business's user. */
+  readonly userData = input.required<UserRecord>();
+  /** With a shift the card says where the worker stands on it. */
+  readonly jobItem = input<AttendedShift>();
+  readonly viewingHistory = input(false);
+  readonly viewingHired = input(false);
+  /** The business wants to hire the worker after a look at the history. */
+  readonly hireContractor = output<void>();
+
+  protected readonly worker = computed(() => this.staffer().staffer);
+  protected readonly shouldShowPhoneNumber = computed(() => canViewContractorPhoneNumber(this.userData()));
+  protected readonly isRated = computed(() => {
+    const { numOfRatedUsers = 0, aggregated_rating = 0 } = this.worker();
+    return numOfRatedUsers > 3 && aggregated_rating > 0;
+  });
+}

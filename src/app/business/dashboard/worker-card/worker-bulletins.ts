@@ -1,0 +1,22 @@
+import type { Bulletin, BusinessEntity, UserRecord } from '../../../session/user-record';
+import { formatTime } from '../../../shell/time';
+
+export type WorkerBulletin = Pick<Bulletin, '_id' | 'name' | 'type' | 'url' | 'secure_url'> & {
+  /** Missing until the worker has acknowledged it. */
+  acknowledgedOn?: string;
+};
+
+/** The business's bulletins that every worker must acknowledge, and when this one did. */
+export function bulletinsFor(
+  { bulletinsAcknowledgment }: Pick<UserRecord, 'bulletinsAcknowledgment'>,
+  entity: Pick<BusinessEntity, 'bulletins'> | undefined,
+): WorkerBulletin[] {
+  if (!bulletinsAcknowledgment) return [];
+  return (entity?.bulletins ?? [])
+    .filter((bulletin) => bulletin.requires_bulletin_acknowledgment)
+    .map(({ _id, name, type, url, secure_url }) => {
+      const own = bulletinsAcknowledgment.find(({ bulletin_id }) => bulletin_id === _id);
+      const acknowledgedOn = own && formatTime(own.acknowledgment_date, 'DD/MM/YY');
+      return { _id, name, type, url, secure_url, acknowledgedOn };
+    });
+}

@@ -1,0 +1,218 @@
+import { Component, signal, viewChild } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateService } from '@ngx-translate/core';
+import { type Locator, page, userEvent } from 'vitest/browser';
+import { describe, expect, it, vi } from 'vitest';
+import type { Address, BusinessEntity } from '../../../session/user-record';
+import { PopupService } from '../../../shell/popup-service';
+import { addDays, formatTime, nowInSeconds } from '../../../shell/time';
+import type { AppSettings } from '../../../shifts/app-settings';
+import { TalentDashboardService } from '../../../shifts/talent-dashboard-service';
+import type { BroadcastCardState } from '../broadcast-card-state';
+import { dayTiming, testBusiness, testCard, timeOption, TORONTO } from '../test-cards';
+import { BroadcastCardComponent } from './broadcast-card-component';
+
+const dayFromToday = (days: number) => formatTime(addDays(nowInSeconds(), days, TORONTO), 'MM/DD/YYYY', TORONTO);
+const today = dayFromToday(0);
+const text = (key: string) => `BROADCAST_REQUEST.${key}`;
+const list = (name: string) => page.getByRole('combobox', { name });
+/** Without its page the card has no height, and a pointer would find nothing. */
+const tap = async (target: Locator) => ((await target.findElement()) as HTMLElement).click();
+
+/** Keeps the card's record as the posting pages do. */
+@Component({
+  imports: [BroadcastCardComponent],
+  template: `<shared-broadcast-card
+    [initialData]="card()"
+    [userData]="{ ...user, entityId: entity() }"
+    [companyType]="companyType"
+    [industries]="['bartender', 'registered nurse']"
+    [defaultRates]="{ bartender: { rate: 20 }, 'registered nurse': { rate: 40 } }"
+    [subSkills]="[{ name: 'Wine Service' }, { name: 'Ward Training' }]"
+    [teams]="[]"
+    [allAddressesOfCompany]="addresses"
+    [tz]="tz"
+    (valueChanges)="card.set($event)"
+  />`,
+})
+class PostingPage {
+  readonly user = testBusiness;
+  readonly tz = TORONTO;
+  readonly addresses: Address[] = [{ street: '100 Kettle Street' }, { street: '7 Harbour Lane' }];
+  companyType = 'Hospitality';
+  readonly entity = signal<BusinessEntity>({ _id: 'e1', name: 'The Copper Kettle', disclaimer: 'Bring an apron' });
+  readonly card = signal<BroadcastCardState>(testCard());
+  readonly editor = viewChild.required(BroadcastCardComponent);
+}
+
+async function open({
+  card = {},
+  entity = {},
+  companyType = 'Hospitality',
+  settings = Promise.resolve([]),
+}: {
+  card?: Partial<BroadcastCardState>;
+  entity?: Partial<BusinessEntity>;
+  companyType?: string;
+  settings?: Promise<AppSettings[]>;
+} = {}) {
+  const showModal = vi.fn(async () => undefined);
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular({ mode: 'md', useSetInputAPI: true, animated: false }),
+      provideTranslateService({ lang: 'en' }),
+      { provide: PopupService, useValue: { showModal } },
+      { provide: TalentDashboardService, useValue: { getSettings: () => settings } },
+    ],
+  });
+  const fixture = TestBed.createComponent(PostingPage);
+  const host = fixture.componentInstance;
+  host.companyType = companyType;
+  host.card.update((state) => ({ ...state, ...card }));
+  host.entity.update((state) => ({ ...state, ...entity }));
+  await fixture.whenStable();
+  return { fixture, host, card: host.card, showModal };
+}
+
+describe('the shift editor', () => {
+  it('hands back what it shows, whatever the card was copied from', async () => {
+    const { card } = await open({
+      card: {
+        show: false,
+        rate: { id: 99, label: '$99.00' },
+        unitNumber: '4B',
+        disclaimer: 'Old one',
+        isTrainingShift: true,
+        individualShifts: true,
+        addressType: 'new',
+        setDifferentTime: true,
+        multipleTimingsValues: [dayTiming('03/12/2027 06:00 AM', '03/12/2027 05:00 PM')],
+        certificateRequired: [{ _id: 'c1', entityId: 'e1', type: 'Food Handler', isRequired: true }],
+      },
+    });
+    expect(card()).toMatchObject({
+      show: false,
+      rate: { id: 20, label: '$20.00' },
+      unitNumber: undefined,
+      disclaimer: 'Bring an apron',
+      isTrainingShift: false,
+      individualShifts: false,
+      addressType: 'existing',
+      setDifferentTime: false,
+      multipleTimingsValues: undefined,
+      selectedSingleDate: today,
+      singleDayStartTime: timeOption(`${today} 07:00 AM`),
+      singleDayEndTime: timeOption(`${today} 03:00 PM`),
+      certificateRestrictions: [{ _id: 'c1', type: 'Food Handler' }],
+    });
+    await expect.element(list(text('Start Time'))).toHaveDisplayValue('07:00 AM');
+    await expect.element(list(text('Hourly Rate'))).toHaveDisplayValue('$20.00');
+    await expect.element(page.getByLabelText(text('Disclaimer'))).toHaveValue('Bring an apron');
+
+    await tap(page.getByText('Food Handler'));
+    await expect.poll(() => card().certificateRestrictions).toEqual([]);
+  });
+
+  it('keeps two changes that come before the page has answered', async () => {
+    const { host, card } = await open();
+    const editor = host.editor() as unknown as { change(changes: Partial<BroadcastCardState>): void };
+    editor.change({ eventName: 'PO 9' });
+    editor.change({ shiftNotes: 'Back door' });
+    expect(card()).toMatchObject({ eventName: 'PO 9', shiftNotes: 'Back door' });
+  });
+
+  it('sets the break of a health-care shift by its length, and goes on without the rules', async () => {
+    const rules = [{ unpaidBreakConfigs: [{ shiftTimeInMinutes: 300, breakTime: '30 minutes' }] }];
+    const { card } = await open({ companyType: 'Healthcare', settings: Promise.resolve(rules) });
+    await expect.poll(() => card().unpaidBreak).toBe('30 minutes');
+    await userEvent.selectOptions(list(text('End Time')), '09:00 AM');
+    await expect.poll(() => card().unpaidBreak).toBe('');
+
+    TestBed.resetTestingModule();
+    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+    const offline = await open({ companyType: 'Healthcare', settings: Promise.reject(new Error('offline')) });
+    await userEvent.selectOptions(list(text('Unpaid Break')), '1 hour');
+    await expect.poll(() => offline.card().unpaidBreak).toBe('1 hour');
+  });
+
+  it('shows the count again that an emptied field keeps', async () => {
+    const { card } = await open();
+    const count = page.getByLabelText(text('No.of Vacancies'));
+    await userEvent.fill(count, '5');
+    await userEvent.clear(count);
+    expect(card().noOfVacancy).toBe(5);
+    await userEvent.tab();
+    await expect.element(count).toHaveValue(5);
+  });
+
+  it('cleans the notes before anybody gets them', async () => {
+    const { card } = await open();
+    const notes = page.getByRole('textbox', { name: text('Add Shift Notes') });
+    const box = notes.element();
+    (box as HTMLElement).focus();
+    box.innerHTML = '<b>Back door</b><img src="x" onerror="alert(1)"><script>alert(1)</script>';
+    (box as HTMLElement).blur();
+    expect(card().shiftNotes).toBe('<b>Back door</b><img src="x">');
+    expect(box.innerHTML).toBe(card().shiftNotes);
+  });
+
+  it('changes rate and training with the position', async () => {
+    const { card } = await open({
+      card: { selectedSubSkills: ['Wine Service'] },
+      entity: { requiredTrainingSubSkills: ['Ward Training'] },
+    });
+    const position = list(text('Job Position'));
+    await userEvent.selectOptions(position, 'SKILLS.registered nurse');
+    expect(card()).toMatchObject({ rate: { id: 40 }, selectedSubSkills: ['Wine Service', 'Ward Training'] });
+    await userEvent.selectOptions(position, 'SKILLS.bartender');
+    expect(card()).toMatchObject({ rate: { id: 20 }, selectedSubSkills: [] });
+  });
+
+  it('posts several dates with times of their own, and says when one date is too few', async () => {
+    const { card, showModal } = await open();
+    await tap(page.getByText(text('Multi Day')));
+    await expect.poll(() => card().eventType).toBe('multiple');
+    await tap(page.getByRole('button', { name: 'Next month' }));
+    const day = (number: string) => page.getByText(number, { exact: true });
+    await tap(day('10'));
+    await tap(day('12'));
+    await tap(page.getByRole('switch'));
+    await expect.poll(() => card().multipleTimingsValues).toHaveLength(2);
+    await userEvent.selectOptions(list(text('Start Time')).last(), '09:00 PM');
+    const [first, second] = card().multipleTimingsValues!;
+    expect([first.startTime.formatted, second.startTime.formatted, second.endTime.formatted]).toEqual([
+      '07:00 AM',
+      '09:00 PM',
+      '09:15 PM',
+    ]);
+    await tap(day('12'));
+    await expect
+      .poll(() => showModal.mock.calls)
+      .toMatchObject([[{ message: 'Multiple day should be more than one day' }]]);
+  });
+
+  it("keeps each patient's tasks when the patients change", async () => {
+    const patients = ['12', '15'].map((id) => ({ _id: `p${id}`, id, address: { street: `${id} Elm Street` } }));
+    const tasks = [{ _id: 't1', title: 'Wound care', description: 'Twice' }];
+    const { card } = await open({
+      entity: { enableMutliplePatientSelection: true, homecareClient: { isTrue: true, patients, tasks } },
+    });
+    const patient = list('Patient ID');
+    await userEvent.selectOptions(patient.first(), '12');
+    await userEvent.selectOptions(list('Tasks FOR 12'), 'Wound care');
+    await tap(page.getByRole('button', { name: 'ADD ANOTHER' }));
+    await userEvent.selectOptions(patient.last(), '15');
+    await expect
+      .poll(() => card().homecareShift)
+      .toEqual({
+        isTrue: true,
+        patients: [{ ...patients[0], tasks }, patients[1]],
+      });
+    expect(card().selectedCompanyAddress).toEqual(patients[0].address);
+
+    await tap(page.getByRole('button', { name: 'Remove Wound care' }));
+    await expect.poll(() => card().homecareShift.patients?.[0].tasks).toEqual([]);
+    await expect.element(list('Tasks FOR 12').getByText('Wound care')).toBeInTheDocument();
+  });
+});

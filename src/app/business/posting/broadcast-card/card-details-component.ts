@@ -1,0 +1,68 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { BusinessEntity } from '../../../session/user-record';
+import { DropDownComponent } from '../../drop-down-component';
+import type { BroadcastCardState, CardChanges } from '../broadcast-card-state';
+import { SubSkillsFieldComponent } from './sub-skills-field-component';
+
+@Component({
+  selector: 'app-card-details',
+  imports: [DropDownComponent, SubSkillsFieldComponent, TranslatePipe],
+  template: `
+    <div class="columns">
+      @if (subSkillOptions(); as options) {
+        <app-sub-skills-field
+          class="wide-only"
+          [options]="options"
+          [chosen]="card().selectedSubSkills"
+          (changed)="changed.emit({ selectedSubSkills: $event })"
+        />
+      }
+      @if (!isHomeCare()) {
+        <app-drop-down
+          class="wide-only"
+          [labelText]="'BROADCAST_REQUEST.Add Unit Number' | translate"
+          [isEmpty]="!card().unitNumber"
+          (chosen)="changed.emit({ unitNumber: $event })"
+        >
+          <option value="" disabled [selected]="!card().unitNumber">
+            {{ 'BROADCAST_REQUEST.Select Unit Number' | translate }}
+          </option>
+          @for (unit of entity()?.unitNumber; track $index) {
+            <option [value]="unit" [selected]="unit === card().unitNumber">{{ unit }}</option>
+          }
+        </app-drop-down>
+      }
+    </div>
+    <label>
+      <span class="field-label">{{ 'BROADCAST_REQUEST.Disclaimer' | translate }}</span>
+      <textarea
+        #disclaimer
+        class="field"
+        rows="1"
+        placeholder="Add disclaimer here..."
+        [value]="card().disclaimer ?? ''"
+        (input)="changed.emit({ disclaimer: disclaimer.value })"
+      ></textarea>
+    </label>
+  `,
+  styleUrl: './card-section.css',
+  styles: `
+    textarea {
+      field-sizing: content;
+      resize: none;
+    }
+  `,
+})
+export class CardDetailsComponent {
+  readonly card = input.required<BroadcastCardState>();
+  readonly entity = input<BusinessEntity>();
+  readonly isHomeCare = input(false);
+  readonly subSkills = input<readonly { name: string }[]>();
+  readonly changed = output<CardChanges>();
+
+  protected readonly subSkillOptions = computed(() => {
+    const excluded = this.entity()?.excludedSubSkills ?? [];
+    return this.subSkills()?.flatMap(({ name }) => (excluded.includes(name) ? [] : [name]));
+  });
+}

@@ -1,0 +1,64 @@
+import { Component, computed, input, output } from '@angular/core';
+import type { BusinessEntity, CompanyTask } from '../../../session/user-record';
+import type { ShiftPatient, ShiftTask } from '../../../shifts/home-care';
+import { MultiplePatientShiftSelectionComponent } from '../../requests/home-care/multiple-patient-shift-selection-component';
+import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-component';
+import { SinglePatientShiftSelectionComponent } from '../../requests/home-care/single-patient-shift-selection-component';
+import type { BroadcastCardState, CardChanges } from '../broadcast-card-state';
+
+/** Whom a home-care worker visits, and what there is to do for each. */
+@Component({
+  selector: 'app-card-patients',
+  imports: [MultiplePatientShiftSelectionComponent, ShiftTasksComponent, SinglePatientShiftSelectionComponent],
+  template: `
+    @if (entity().enableMutliplePatientSelection) {
+      <app-multiple-patient-shift-selection
+        [entityId]="entity()._id"
+        [availablePatients]="entity().homecareClient?.patients ?? []"
+        (onPatientChange)="handlePatientSelection($event)"
+      />
+    } @else {
+      <app-single-patient-shift-selection
+        [entityId]="entity()._id"
+        [availablePatients]="entity().homecareClient?.patients ?? []"
+        (onPatientChange)="handlePatientSelection([$event])"
+      />
+    }
+    @for (patient of patients(); track patient.id) {
+      <app-shift-tasks
+        icon="fa fa-plus"
+        [title]="patient.id"
+        [entityId]="entity()._id"
+        [availableTasks]="entity().homecareClient?.tasks ?? []"
+        (onTasksSelectionChange)="getSelectedTasks($event, patient)"
+      />
+    }
+  `,
+  styleUrl: './card-section.css',
+})
+export class CardPatientsComponent {
+  readonly card = input.required<BroadcastCardState>();
+  readonly entity = input.required<BusinessEntity>();
+  readonly changed = output<CardChanges>();
+
+  protected readonly patients = computed(() => this.card().homecareShift.patients ?? []);
+
+  protected handlePatientSelection(rows: readonly ShiftPatient[]): void {
+    const chosen = rows.filter(({ id }, index) => id && rows.findIndex((row) => row.id === id) === index);
+    if (!chosen.length) return;
+    // The pickers know nothing of the tasks.
+    const patients = chosen.map((patient) => {
+      const tasks = this.patients().find(({ id }) => id === patient.id)?.tasks;
+      return tasks ? { ...patient, tasks } : patient;
+    });
+    this.changed.emit({
+      selectedCompanyAddress: patients[0].address,
+      homecareShift: { ...this.card().homecareShift, isTrue: true, patients },
+    });
+  }
+
+  protected getSelectedTasks(tasks: (ShiftTask | CompanyTask)[], { id }: ShiftPatient): void {
+    const patients = this.patients().map((patient) => (patient.id === id ? { ...patient, tasks } : patient));
+    this.changed.emit({ homecareShift: { ...this.card().homecareShift, patients } });
+  }
+}

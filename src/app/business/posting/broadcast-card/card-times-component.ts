@@ -1,0 +1,106 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PopupService } from '../../../shell/popup-service';
+import type { UnpaidBreak } from '../../../shifts/shift';
+import type { TimeOption } from '../../../shifts/shift-options';
+import { ToggleComponent } from '../../../ui/toggle-component';
+import type { BroadcastCardState, CardChanges, DayTiming } from '../broadcast-card-state';
+import { MonthCalendarComponent } from './month-calendar-component';
+import * as dates from './shift-dates';
+import { endTimesAfter, endTimesOf, startTimesOf, type TimeRules } from './shift-times';
+import { TimeFieldComponent } from './time-field-component';
+import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
+
+/** When the shift takes place. */
+@Component({
+  selector: 'app-card-times',
+  imports: [
+    IonButton,
+    IonCheckbox,
+    IonRadio,
+    IonRadioGroup,
+    MonthCalendarComponent,
+    TimeFieldComponent,
+    ToggleComponent,
+    TranslatePipe,
+    UnpaidBreakFieldComponent,
+  ],
+  templateUrl: './card-times-component.html',
+  styleUrls: ['./card-section.css', './card-times-component.css'],
+})
+export class CardTimesComponent {
+  readonly card = input.required<BroadcastCardState>();
+  readonly rules = input.required<TimeRules>();
+  readonly changed = output<CardChanges>();
+
+  private readonly popups = inject(PopupService);
+
+  protected readonly isMultiple = computed(() => this.card().eventType === 'multiple');
+  protected readonly dates = computed(() =>
+    this.isMultiple() ? (this.card().selectedMultipleDates ?? []) : [this.card().selectedSingleDate],
+  );
+  private readonly date = computed(() => dates.governingDate(this.card()));
+  protected readonly startTimes = computed(() => startTimesOf(this.date(), this.rules().zone));
+  protected readonly endTimes = computed(() => {
+    const { singleDayStartTime: start, singleDayEndTime: end } = this.card();
+    const isAfter = start?.value && end?.value && end.value > start.value;
+    // An end before the start must be shown as well.
+    return isAfter ? endTimesAfter(start.value, this.rules().zone) : endTimesOf(this.date(), this.rules().zone);
+  });
+
+  protected handleDayChange(type: 'single' | 'multiple'): void {
+    this.changed.emit(dates.withDayType(this.card(), type, this.rules().zone));
+  }
+
+  protected selectedDate(date: string): void {
+    if (!this.isMultiple() && date === this.card().selectedSingleDate) return;
+    this.changeDates(dates.withPressedDate(this.card(), date, this.rules()));
+  }
+
+  protected handleDifferentTime(isOn: boolean): void {
+    this.changeDates((isOn ? dates.withDayTimings : dates.withCommonTimes)(this.card(), this.rules()));
+  }
+
+  protected discardDiffTime(): void {
+    this.changed.emit({ setDifferentTime: false });
+  }
+
+  protected handleStartTimeChange(time: TimeOption): void {
+    this.changed.emit(dates.withStart(time, this.rules()));
+  }
+
+  protected handleEndTimeChange(time: TimeOption): void {
+    this.changed.emit(dates.withEnd(this.card(), time, this.rules()));
+  }
+
+  protected handleMultipleTimeChange(row: DayTiming, side: 'startTime' | 'endTime', time: TimeOption): void {
+    const changeRow = side === 'startTime' ? dates.timingWithStart : dates.timingWithEnd;
+    this.replaceRow(changeRow(row, time, this.rules()));
+  }
+
+  protected unpaidBreakForDistinctTimes(row: DayTiming, unpaidBreak: UnpaidBreak): void {
+    this.replaceRow({ ...row, unpaidBreak });
+  }
+
+  private replaceRow(changed: DayTiming): void {
+    const rows = this.card().multipleTimingsValues ?? [];
+    this.changed.emit({ multipleTimingsValues: rows.map((row) => (row.date === changed.date ? changed : row)) });
+  }
+
+  private changeDates(changes: CardChanges): void {
+    this.changed.emit(changes);
+    if (changes.setDifferentTime && (changes.multipleTimingsValues?.length ?? 0) < 2) {
+      void this.popups.showModal({
+        heading: 'Error',
+        message: 'Multiple day should be more than one day',
+        btn: 'Dismiss',
+        imgURL: 'assets/images/incomplete.png',
+        navigateRoute: null,
+      });
+    }
+  }
+}

@@ -1,0 +1,32 @@
+import { addMonths, formatTime, type Seconds, startOfDay, timeAt, wallClock } from '../../../shell/time';
+import { DATE_PATTERN } from './shift-times';
+
+export interface MonthDay {
+  day: number;
+  date: string;
+  /** For screen readers. */
+  name: string;
+  isDisabled: boolean;
+}
+
+/** The first moment of a month, some months after the one that `now` lies in. */
+export function monthAfter(now: Seconds, months: number, zone: string): Seconds {
+  const { year, month } = wallClock(now, zone);
+  return addMonths(timeAt({ year, month }, zone), months, zone);
+}
+
+/** Days before today can't be chosen. */
+export function daysOfMonth(month: Seconds, now: Seconds, zone: string): MonthDay[] {
+  const today = startOfDay(now, zone);
+  const { year, month: number } = wallClock(month, zone);
+  const count = new Date(Date.UTC(year, number, 0)).getUTCDate();
+  return Array.from({ length: count }, (_, index) => {
+    const time = timeAt({ year, month: number, day: index + 1 }, zone);
+    return {
+      day: index + 1,
+      date: formatTime(time, DATE_PATTERN, zone),
+      name: formatTime(time, 'dddd MMMM Do YYYY', zone),
+      isDisabled: time < today,
+    };
+  });
+}

@@ -1,0 +1,40 @@
+import type { BusinessEntity } from '../../../session/user-record';
+import { formatTime, type Seconds } from '../../../shell/time';
+import type { BroadcastCardState, CardChanges, CredentialChoice, SkillRateTable } from '../broadcast-card-state';
+import { getRates } from '../rate-options';
+import { DATE_PATTERN, defaultTimes, type TimeRules, unpaidBreakOf } from './shift-times';
+
+/** What a new editor shows, whatever the card was copied from. */
+export function startingValues(
+  card: BroadcastCardState,
+  entity: BusinessEntity | undefined,
+  rates: SkillRateTable,
+  now: Seconds,
+  { zone, breaks }: TimeRules,
+): CardChanges {
+  const selectedSingleDate = formatTime(now, DATE_PATTERN, zone);
+  const times = defaultTimes(selectedSingleDate, zone);
+  return {
+    rate: getRates(rates, card.selectedSkill).preselected,
+    selectedSingleDate,
+    ...times,
+    unpaidBreak: unpaidBreakOf(times.singleDayStartTime, times.singleDayEndTime, breaks),
+    setDifferentTime: false,
+    multipleTimingsValues: undefined,
+    individualShifts: false,
+    addressType: 'existing',
+    unitNumber: undefined,
+    disclaimer: entity?.disclaimer || undefined,
+    isTrainingShift: false,
+    certificateRestrictions: card.certificateRequired && tickedCredentials(card.certificateRequired),
+  };
+}
+
+export function tickedCredentials(choices: readonly CredentialChoice[]): { _id: string; type: string }[] {
+  return choices.flatMap(({ _id, type, isRequired }) => (isRequired && _id ? [{ _id, type }] : []));
+}
+
+/** Whether the length of a shift decides its unpaid break. */
+export function hasBreakRules(companyType: string | undefined): boolean {
+  return companyType === 'Healthcare' || companyType === 'Retirement Home';
+}

@@ -1,0 +1,68 @@
+import { Service, computed, inject, signal } from '@angular/core';
+import { BroadcastJobsUtilService } from '../../../shifts/broadcast-jobs-util-service';
+import type { BroadcastCardState } from '../broadcast-card-state';
+
+/** The shifts being composed. A deleted card stays in the list, hidden, until the next posting. */
+@Service({ autoProvided: false })
+export class BroadcastCardsService {
+  private readonly util = inject(BroadcastJobsUtilService);
+
+  readonly broadcastRequestArray = signal<readonly BroadcastCardState[]>([]);
+  readonly visible = computed(() => this.broadcastRequestArray().filter(({ show }) => show));
+  readonly canDelete = computed(() => this.visible().length > 1);
+  /** By the card's key: what its skill is paid around its address, in dollars per hour. */
+  readonly averageRates = signal<Readonly<Partial<Record<string, number>>>>({});
+
+  /** The first card of a new list. */
+  start(card: BroadcastCardState): void {
+    this.broadcastRequestArray.set([card]);
+    void this.fetchExpectedRates(card);
+  }
+
+  add(card: BroadcastCardState): void {
+    this.broadcastRequestArray.update((cards) => [...cards, card]);
+  }
+
+  replace(state: BroadcastCardState): void {
+    const previous = this.broadcastRequestArray().find(({ key }) => key === state.key);
+    if (!previous) return;
+    this.broadcastRequestArray.update((cards) => cards.map((card) => (card === previous ? state : card)));
+    const { selectedSkill, selectedCompanyAddress } = previous;
+    if (state.selectedSkill !== selectedSkill || state.selectedCompanyAddress !== selectedCompanyAddress) {
+      void this.fetchExpectedRates(state);
+    }
+  }
+
+  hide(key: string): void {
+    this.broadcastRequestArray.update((cards) =>
+      cards.map((card) => (card.key === key ? { ...card, show: false } : card)),
+    );
+  }
+
+  dropHidden(): void {
+    this.broadcastRequestArray.set(this.visible());
+  }
+
+  clear(): void {
+    this.broadcastRequestArray.set([]);
+    this.averageRates.set({});
+  }
+
+  /** Without an answer the card has no average, never that of the skill or address it had before. */
+  private async fetchExpectedRates({ key, selectedSkill, selectedCompanyAddress }: BroadcastCardState): Promise<void> {
+    const keep = (rate?: number) => this.averageRates.update((rates) => ({ ...rates, [key]: rate }));
+    keep();
+    try {
+      const { averageRate } = await this.util.getExpectedRates(selectedSkill, selectedCompanyAddress ?? {});
+      const isCurrent = this.broadcastRequestArray().some(
+        (card) =>
+          card.key === key &&
+          card.selectedSkill === selectedSkill &&
+          card.selectedCompanyAddress === selectedCompanyAddress,
+      );
+      if (isCurrent) keep(averageRate);
+    } catch (error) {
+      console.error('error: ', error);
+    }
+  }
+}

@@ -1,0 +1,217 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { provideRouter } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { Store, provideStore } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { page } from 'vitest/browser';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { type TestMarketplace, useMarketplace } from '../../../../../marketplace/testing';
+import { setAuthStoreAction } from '../../../session/auth-actions';
+import { authReducer } from '../../../session/auth-reducer';
+import type { Address } from '../../../session/user-record';
+import { UserService } from '../../../session/user-service';
+import { JobService } from '../../../shifts/job-service';
+import type { ShiftRequestItem } from '../../../shifts/shift';
+import type { CheckoutSource } from '../../../shell/checkout/card-checkout';
+import { CheckoutService } from '../../../shell/checkout/checkout-service';
+import { authInterceptor, baseUrlInterceptor } from '../../../shell/interceptors';
+import type { ModalOptions } from '../../../shell/modal-options';
+import { PopupService } from '../../../shell/popup-service';
+import { addDays, formatTime, nowInSeconds } from '../../../shell/time';
+import type { BroadcastCardState } from '../broadcast-card-state';
+import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
+import { dayTiming, timeOption, TORONTO } from '../test-cards';
+import { BroadcastRequestPage } from './broadcast-request-page';
+
+const day = (days: number) => formatTime(addDays(nowInSeconds(), days, TORONTO), 'MM/DD/YYYY', TORONTO);
+const evening = (date: string): Partial<BroadcastCardState> => ({
+  selectedSingleDate: date,
+  singleDayStartTime: timeOption(`${date} 05:00 PM`),
+  singleDayEndTime: timeOption(`${date} 11:00 PM`),
+});
+
+describe('posting shifts', () => {
+  let marketplace: TestMarketplace;
+  let fixture: ComponentFixture<BroadcastRequestPage>;
+  let modals: (ModalOptions & { close: () => void })[];
+  let enterCard: (source: CheckoutSource) => void;
+  const openCheckout = vi.fn();
+
+  const editors = () => fixture.debugElement.queryAll(By.directive(BroadcastCardComponent));
+  const cardOf = (index: number) => (editors()[index].componentInstance as BroadcastCardComponent).initialData();
+  /** Somebody fills in a card. */
+  const fill = async (index: number, changes: Partial<BroadcastCardState>) => {
+    editors()[index].triggerEventHandler('valueChanges', { ...cardOf(index), ...changes });
+    await fixture.whenStable();
+  };
+  const button = (name: string) => page.getByRole('button', { name: `BROADCAST_REQUEST.${name}` });
+  /** Without its frame the page has no height, and a pointer would find nothing. */
+  const tap = async (name: string, index = 0) => {
+    await expect.poll(() => button(name).elements().length).toBeGreaterThan(index);
+    (button(name).elements()[index] as HTMLElement).click();
+  };
+  const posted = async (): Promise<ShiftRequestItem[]> =>
+    (await TestBed.inject(JobService).getOpenShiftsRequest('/api/v2/jobs/client-shifts?preset=clientShift')).results;
+  const postings = () =>
+    marketplace.seen.filter((call) => /broadcastRequest|createMutiple|create-individual/.test(call));
+  const told = async (message: string) => {
+    await expect.poll(() => modals.map((modal) => modal.message)).toEqual([message]);
+    modals.pop()?.close();
+    await expect.poll(() => document.querySelector('[aria-busy=true]')).toBeNull();
+  };
+
+  async function open(name: string): Promise<void> {
+    const token = await marketplace.token(`${name}@rostly.example`);
+    const store = TestBed.inject(Store);
+    store.dispatch(setAuthStoreAction({ token, user: null }));
+    store.dispatch(setAuthStoreAction({ token, user: await TestBed.inject(UserService).getUser() }));
+    fixture = TestBed.createComponent(BroadcastRequestPage);
+    await fixture.componentInstance.ionViewWillEnter();
+    await fixture.whenStable();
+  }
+
+  beforeEach(() => {
+    marketplace = useMarketplace({ seed: 'none' });
+    modals = [];
+    openCheckout.mockReset();
+    const showModal = (options: ModalOptions) => new Promise<void>((close) => void modals.push({ ...options, close }));
+    const showPopup = (_heading: string, message: string) =>
+      Promise.resolve(void modals.push({ message, close: () => undefined }));
+    const prepare = (onCard: typeof enterCard) => {
+      enterCard = onCard;
+      return { open: openCheckout, close: vi.fn() };
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular({ mode: 'md', useSetInputAPI: true, animated: false }),
+        provideRouter([]),
+        provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
+        provideStore({ auth: authReducer }),
+        provideTranslateService({ lang: 'en' }),
+        { provide: PopupService, useValue: { showModal, showPopup } },
+        { provide: CheckoutService, useValue: { prepare } },
+      ],
+    });
+  });
+  afterEach(() => vi.unstubAllGlobals());
+
+  it('posts a shift once, however often somebody taps, and then starts anew', async () => {
+    await open('business');
+    await fill(0, { ...evening(day(1)), noOfVacancy: 3 });
+    const post = button('BROADCAST SHIFT').element() as HTMLElement;
+    post.click();
+    post.click();
+    await expect.poll(() => modals.length).toBe(1);
+    expect(modals[0].navigateRoute).toBe('/company-dashboard/shift-requests/open/all');
+    post.click();
+    await told('Successfully created the shift');
+    expect(postings()).toHaveLength(1);
+    expect(await posted()).toMatchObject([{ isABroadcastRequest: { vacancies: 3 } }]);
+    await expect.poll(() => cardOf(0).noOfVacancy).toBe(1);
+  });
+
+  it('posts several dates with times of their own', async () => {
+    await open('business');
+    const [first, second] = [day(2), day(3)];
+    const timings = [
+      dayTiming(`${first} 08:00 AM`, `${first} 02:00 PM`),
+      dayTiming(`${second} 10:00 PM`, `${day(4)} 06:00 AM`),
+    ];
+    await fill(0, {
+      ...evening(first),
+      eventType: 'multiple',
+      selectedMultipleDates: [first, second],
+      setDifferentTime: true,
+      multipleTimingsValues: timings,
+    });
+    await tap('BROADCAST SHIFT');
+    await told('Successfully created the shift');
+    const [group, ...others] = await posted();
+    expect(others).toEqual([]);
+    expect(group.jobs?.map(({ shiftStartTime, shiftEndTime }) => [shiftStartTime, shiftEndTime])).toEqual(
+      timings.map(({ startTime, endTime }) => [startTime.value, endTime.value]),
+    );
+  });
+
+  it('posts the cards that were not deleted, each checked first', async () => {
+    await open('business');
+    expect(button('DELETE SHIFTS').elements()).toEqual([]);
+    await fill(0, { singleDayStartTime: timeOption(`${day(-1)} 08:00 AM`) });
+    await tap('ADD ANOTHER SHIFT');
+    await told('Start time cannot be before the current time');
+    for (const [index, vacancies] of [2, 0, 4].entries()) {
+      if (index) {
+        await tap('ADD ANOTHER SHIFT');
+        await expect.poll(() => editors().length).toBe(index + 1);
+      }
+      await fill(index, { ...evening(day(index + 1)), noOfVacancy: vacancies || 1 });
+    }
+    await fill(1, { noOfVacancy: 0 });
+    await tap('BROADCAST SHIFT');
+    await told('Vacancy is not valid');
+    expect(postings()).toEqual([]);
+
+    await tap('DELETE SHIFTS', 1);
+    await tap('BROADCAST SHIFT');
+    await told('Successfully created the shift');
+    expect((await posted()).map((shift) => shift.isABroadcastRequest?.vacancies).sort()).toEqual([2, 4]);
+  });
+
+  it.each([
+    ['declined', {}, 'Failed to pre-auth'],
+    ['business', { status: 500, text: 'Out of order' }, 'Out of order'],
+    ['business', { lost: 'answer' }, expect.stringContaining('open requests before you post again')],
+  ])('tells %s why the shift was refused and keeps what was typed (%j)', async (name, fault, message) => {
+    await open(name);
+    await fill(0, { ...evening(day(1)), eventName: 'PO 12' });
+    await marketplace.dev('POST /next', { call: 'POST /api/jobs/broadcastRequest', ...fault });
+    await tap('BROADCAST SHIFT');
+    await told(message as string);
+    expect(cardOf(0).eventName).toBe('PO 12');
+  });
+
+  it('posts by itself as soon as a card is on file', async () => {
+    await open('nocard');
+    await fill(0, evening(day(1)));
+    await tap('SEND REQUEST');
+    await expect
+      .poll(() => openCheckout.mock.calls)
+      .toEqual([[{ name: 'Card Details', email: 'nocard@rostly.example' }]]);
+    await marketplace.dev('POST /next', { call: 'POST /api/users/checkout', status: 500 });
+    enterCard({ id: 'src_1' });
+    await told('An error occured while adding your card');
+    expect(postings()).toEqual([]);
+
+    enterCard({ id: 'src_2' });
+    enterCard({ id: 'src_2' });
+    await told('Successfully created the shift');
+    expect(postings()).toHaveLength(1);
+    await expect.element(button('BROADCAST SHIFT')).toBeVisible();
+  });
+
+  it('offers to load again what it needs, and works without the settings', async () => {
+    await marketplace.dev('POST /next', { call: 'GET /api/industries/getSkillsByJson', lost: 'request' });
+    await open('business');
+    expect(editors()).toEqual([]);
+    await marketplace.dev('POST /next', { call: 'GET /api/settings', status: 500 });
+    await tap('Try again');
+    await expect.poll(() => editors().length).toBe(1);
+  });
+
+  it('saves each new address beside those before it, and offers also one that could not be saved', async () => {
+    await open('business');
+    const addresses = () => (editors()[0].componentInstance as BroadcastCardComponent).allAddressesOfCompany();
+    const streets = (list: readonly Address[] = []) => list.map(({ street }) => street);
+    const before = streets(addresses());
+    const others = ['1 Old Mill Road', '2 Old Mill Road', '3 Old Mill Road'];
+    for (const street of others.slice(0, 2)) editors()[0].triggerEventHandler('newAddressAdded', { street });
+    const stored = async () => streets((await TestBed.inject(UserService).getUser()).otherAddresses);
+    await expect.poll(stored).toEqual([before[0], ...others.slice(0, 2)]);
+    await marketplace.dev('POST /next', { call: 'PUT /api/users', lost: 'request' });
+    editors()[0].triggerEventHandler('newAddressAdded', { street: others[2] });
+    await told('The new address could not be saved');
+    expect(streets(addresses())).toEqual([before[0], ...others, before[1]]);
+  });
+});

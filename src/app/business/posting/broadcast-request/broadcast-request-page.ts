@@ -1,0 +1,176 @@
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+  viewChildren,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, firstValueFrom } from 'rxjs';
+import { selectUser } from '../../../session/auth-selectors';
+import type { UserRecord } from '../../../session/user-record';
+import type { CheckoutSource } from '../../../shell/checkout/card-checkout';
+import { CheckoutService } from '../../../shell/checkout/checkout-service';
+import { RunOnce } from '../../../shell/run-once';
+import { formatTime, nowInSeconds, setDefaultZone } from '../../../shell/time';
+import { HeaderComponent } from '../../../ui/header-component';
+import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
+import { CompanyAddressesService } from '../company-addresses-service';
+import { BroadcastCardsService } from './broadcast-cards-service';
+import { BroadcastPostingService } from './broadcast-posting-service';
+import { type BroadcastSetup, BroadcastSetupService } from './broadcast-setup-service';
+import { BroadcastSummaryComponent } from './broadcast-summary-component';
+import { CardCaptureService } from './card-capture-service';
+import { firstCard, nextCard } from './new-cards';
+
+const POSTING = 'broadcast-shifts';
+
+/** Where a business composes shifts and offers them to every suitable worker. */
+@Component({
+  selector: 'app-broadcast-request',
+  imports: [
+    BroadcastCardComponent,
+    BroadcastSummaryComponent,
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonHeader,
+    TranslatePipe,
+  ],
+  providers: [BroadcastCardsService, CompanyAddressesService],
+  templateUrl: './broadcast-request-page.html',
+  styleUrl: './broadcast-request-page.scss',
+})
+export class BroadcastRequestPage {
+  private readonly setups = inject(BroadcastSetupService);
+  private readonly posting = inject(BroadcastPostingService);
+  private readonly capture = inject(CardCaptureService);
+  private readonly once = inject(RunOnce);
+  private readonly injector = inject(Injector);
+  protected readonly cards = inject(BroadcastCardsService);
+  protected readonly addresses = inject(CompanyAddressesService);
+  private readonly editors = viewChildren<BroadcastCardComponent, ElementRef<HTMLElement>>(BroadcastCardComponent, {
+    read: ElementRef,
+  });
+
+  private readonly store = inject(Store);
+  private readonly checkout = inject(CheckoutService).prepare((source) => void this.onCardEntered(source));
+
+  protected readonly userData = this.store.selectSignal(selectUser);
+  /** Null while the page loads. */
+  protected readonly setup = signal<BroadcastSetup | null>(null);
+  protected readonly hasFailed = signal(false);
+  protected readonly hasCCRequired = signal(false);
+  protected readonly isPosting = computed(() => this.once.running(POSTING));
+  protected readonly allAddressesOfCompany = computed(() => {
+    const main = this.userData()?.address;
+    return [...this.addresses.otherAddresses(), ...(main ? [main] : [])];
+  });
+
+  /** Counts loads and leavings: what began before comes too late after. */
+  private visit = 0;
+
+  ionViewWillEnter(): Promise<void> {
+    return this.load();
+  }
+
+  ionViewWillLeave(): void {
+    this.visit++;
+  }
+
+  ionViewDidLeave(): void {
+    this.setup.set(null);
+    this.cards.clear();
+  }
+
+  protected async load(): Promise<void> {
+    const visit = ++this.visit;
+    this.setup.set(null);
+    this.hasFailed.set(false);
+    try {
+      const user = await firstValueFrom(this.store.select(selectUser).pipe(filter((user) => user !== null)));
+      const setup = await this.setups.load(user);
+      if (visit !== this.visit) return;
+      setDefaultZone(setup.tz);
+      this.addresses.start();
+      this.hasCCRequired.set(setup.hasCCRequired);
+      this.startCards(setup, user);
+    } catch (error) {
+      console.error('error: ', error);
+      if (visit === this.visit) this.hasFailed.set(true);
+    }
+  }
+
+  protected async addNew(): Promise<void> {
+    const [user, setup, visit] = [this.userData(), this.setup(), this.visit];
+    if (!user || !setup) return;
+    await this.once.run('add-shift', async () => {
+      const last = this.cards.visible().at(-1);
+      if (!last || !(await this.posting.isValidSingleBroadcast(last, user))) return;
+      const certificates = await this.setups.loadCertificateRequired(user.entityId?._id ?? '');
+      if (visit !== this.visit) return;
+      const card = nextCard(
+        this.cards.visible().at(-1) ?? last,
+        this.allAddressesOfCompany(),
+        certificates ?? setup.certificateRequired,
+        today(setup.tz),
+      );
+      this.cards.add(card);
+      afterNextRender(() => this.showLastCard(), { injector: this.injector });
+    });
+  }
+
+  /** Asks for a payment card; the shifts are posted as soon as it is on file. */
+  protected async sendRequest(event: Event): Promise<void> {
+    event.preventDefault();
+    if (this.isPosting()) return;
+    const opening = { name: 'Card Details', email: this.userData()?.email ?? '' };
+    await this.once.run('open-checkout', async () => this.checkout.open(opening));
+  }
+
+  protected async broadcastNow(): Promise<void> {
+    await this.once.run(POSTING, () => this.postCards());
+  }
+
+  private async onCardEntered(source: CheckoutSource): Promise<void> {
+    await this.once.run(POSTING, async () => {
+      const user = this.userData();
+      if (!user || !(await this.capture.save(source, user))) return;
+      this.hasCCRequired.set(false);
+      await this.postCards();
+    });
+  }
+
+  /** Ends when the business has closed the message about the outcome: until then nothing can be posted again. */
+  private async postCards(): Promise<void> {
+    const [user, setup, visit] = [this.userData(), this.setup(), this.visit];
+    if (!user || !setup) return;
+    const poster = { user, tz: setup.tz };
+    if (!(await this.posting.checkIfLatestContractSigned(poster, setup.settings))) return;
+    this.cards.dropHidden();
+    const cards = this.cards.broadcastRequestArray();
+    for (const card of cards) {
+      if (!(await this.posting.isValidSingleBroadcast(card, user))) return;
+    }
+    const isPosted = cards.length > 0 && (await this.posting.post(cards, poster));
+    if (isPosted && visit === this.visit) this.startCards(setup, user);
+  }
+
+  private startCards(setup: BroadcastSetup, user: UserRecord): void {
+    this.setup.set(setup);
+    this.cards.start(firstCard(setup, user, this.allAddressesOfCompany(), today(setup.tz)));
+  }
+
+  private showLastCard(): void {
+    this.editors().at(-1)?.nativeElement.scrollIntoView({ behavior: 'smooth' });
+  }
+}
+
+const today = (tz: string): string => formatTime(nowInSeconds(), 'MM/DD/YYYY', tz);

@@ -1,0 +1,74 @@
+import { Service, inject } from '@angular/core';
+import type { UserRecord } from '../../../session/user-record';
+import { UserService } from '../../../session/user-service';
+import type { AppSettings } from '../../../shifts/app-settings';
+import { CompanyDashboardService } from '../../../shifts/company-dashboard-service';
+import { LocalStorageService } from '../../../shell/local-storage-service';
+import { getTimezone } from '../../../shell/regions';
+import type { Team } from '../../team/team';
+import type { CredentialChoice, SkillRateTable } from '../broadcast-card-state';
+import { BroadcastCommonMethodsService } from '../broadcast-common-methods-service';
+
+/** What the page offers to choose from. */
+export interface BroadcastSetup {
+  tz: string;
+  /** Skill names; there is at least one. */
+  industries: string[];
+  defaultRates: SkillRateTable;
+  /** What the server trains this business's nurses in. */
+  initialSubSkills: string[];
+  subSkills?: { name: string }[];
+  teams: Team[];
+  certificateRequired: CredentialChoice[];
+  hasCCRequired: boolean;
+  settings?: AppSettings;
+}
+
+@Service()
+export class BroadcastSetupService {
+  private readonly common = inject(BroadcastCommonMethodsService);
+  private readonly dashboard = inject(CompanyDashboardService);
+  private readonly users = inject(UserService);
+  private readonly storage = inject(LocalStorageService);
+
+  /** Fails when there is nothing to post; whatever else can't be loaded is left out. */
+  async load(user: UserRecord): Promise<BroadcastSetup> {
+    const { companyType = '', secondaryCompanyTypes = [], entityId: entity } = user;
+    const entityId = entity?._id ?? '';
+    const [skills, defaultRates, tz, certificateRequired, teams, subSkills, hasCCRequired, settings] =
+      await Promise.all([
+        this.common.fetchSkillsAndCities(companyType, secondaryCompanyTypes),
+        this.common.fetchSkillsWithRates(entity?.rates, companyType, secondaryCompanyTypes),
+        this.storage.getUserTimeZone(),
+        this.loadCertificateRequired(entityId),
+        this.common.getTeams(entityId),
+        this.users.getSubSkills().catch(report),
+        this.common.checkForCreditCard(user),
+        this.dashboard.getAllSettings().catch(report),
+      ]);
+    const industries = [...new Set(skills?.[0])].filter((skill) => !entity?.excludedSkills?.includes(skill));
+    if (!industries.length || !defaultRates) throw new Error('There are no skills to post');
+    const required = entity?.requiredTrainingSubSkills ?? entity?.requiredTrainingSubSkill;
+    return {
+      tz: tz || getTimezone(entity?.address?.province),
+      industries,
+      defaultRates,
+      initialSubSkills: await this.common.setDefaultSubSkills(required, industries[0]),
+      subSkills,
+      teams: teams ?? [],
+      certificateRequired: certificateRequired ?? [],
+      hasCCRequired,
+      settings: settings?.[0],
+    };
+  }
+
+  /** The credentials that the business asks for, all ticked; nothing when they can't be loaded. */
+  async loadCertificateRequired(entityId: string): Promise<CredentialChoice[] | undefined> {
+    const requirements = await this.dashboard.getEntityCertificateRequirements(entityId).catch(report);
+    return requirements?.map((requirement) => ({ ...requirement, isRequired: true }));
+  }
+}
+
+function report(error: unknown): undefined {
+  console.error('error: ', error);
+}

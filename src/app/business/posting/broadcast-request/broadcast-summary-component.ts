@@ -1,0 +1,83 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { BroadcastCardState } from '../broadcast-card-state';
+
+interface ShiftRow {
+  /** Counted from 1; the only date of a shift has no number. */
+  day?: number;
+  date: string;
+  start?: string;
+  end?: string;
+}
+
+/** The composed shifts at a glance. */
+@Component({
+  selector: 'app-broadcast-summary',
+  imports: [TranslatePipe],
+  template: `
+    <h2>{{ 'BROADCAST_REQUEST.SHIFTS TO BROADCAST' | translate }}</h2>
+    @for (card of cards(); track card.key) {
+      <section>
+        <div class="head">
+          <h3>
+            <span class="caption">{{ 'BROADCAST_REQUEST.Job Position' | translate }}</span>
+            <span class="title">{{ 'SKILLS.' + card.selectedSkill | translate }} ({{ card.noOfVacancy }})</span>
+          </h3>
+          @if (canDelete()) {
+            <button type="button" (click)="deleteShifts.emit(card)">
+              <i class="fa fa-trash-alt" aria-hidden="true"></i>
+              {{ 'BROADCAST_REQUEST.DELETE SHIFTS' | translate }}
+            </button>
+          }
+        </div>
+        <p class="rate secondary">
+          {{ 'BROADCAST_REQUEST.Rate' | translate }} <b class="figures">{{ card.rate.label }}</b>
+        </p>
+        @for (row of rows(card); track row.day) {
+          <dl class="figures">
+            <div>
+              <dt class="caption">
+                @if (row.day) {
+                  {{ 'BROADCAST_REQUEST.Day' | translate }} {{ row.day }}
+                } @else {
+                  {{ 'BROADCAST_REQUEST.Date' | translate }}
+                }
+              </dt>
+              <dd>{{ row.date }}</dd>
+            </div>
+            <div>
+              <dt class="caption">{{ 'BROADCAST_REQUEST.Start Time' | translate }}</dt>
+              <dd>{{ row.start }}</dd>
+            </div>
+            <div>
+              <dt class="caption">{{ 'BROADCAST_REQUEST.End Time' | translate }}</dt>
+              <dd>{{ row.end }}</dd>
+            </div>
+          </dl>
+        }
+      </section>
+    }
+  `,
+  styleUrl: './broadcast-summary-component.scss',
+  host: { class: 'card' },
+})
+export class BroadcastSummaryComponent {
+  readonly cards = input.required<readonly BroadcastCardState[]>();
+  readonly canDelete = input(false);
+  readonly deleteShifts = output<BroadcastCardState>();
+
+  protected rows(card: BroadcastCardState): ShiftRow[] {
+    const start = card.singleDayStartTime?.formatted;
+    const end = card.singleDayEndTime?.formatted;
+    if (card.eventType === 'single') return [{ date: card.selectedSingleDate, start, end }];
+    const dates = card.selectedMultipleDates ?? [];
+    if (!card.setDifferentTime || !dates.length)
+      return dates.map((date, index) => ({ day: index + 1, date, start, end }));
+    return (card.multipleTimingsValues ?? []).map(({ date, startTime, endTime }, index) => ({
+      day: index + 1,
+      date,
+      start: startTime.formatted,
+      end: endTime.formatted,
+    }));
+  }
+}

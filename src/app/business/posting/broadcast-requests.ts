@@ -1,0 +1,187 @@
+import type { UserRecord } from '../../session/user-record';
+import { UnpaidBreak } from '../../shifts/shift-options';
+import { addDays, formatIso, formatTime, isSameDay, type Seconds, timeAt, wallClock } from '../../shell/time';
+import type { BroadcastCardState, DayTiming } from './broadcast-card-state';
+import { type CredentialFlags, getSerchByValues } from './credential-names';
+import type {
+  BroadcastShiftRequest,
+  DistinctTimingShift,
+  IndividualShiftsRequest,
+  MultiShiftRequest,
+  RecurringBroadcastRequest,
+  RecurringData,
+} from './posting-requests';
+
+/** Who posts, and the zone in which the dates and times of the cards are meant. */
+export interface Poster {
+  user: UserRecord;
+  tz: string;
+}
+
+/** No editor sets the additions; they count where a record carries them. */
+export type PostedCard = BroadcastCardState &
+  CredentialFlags & { uniforms?: readonly { name: string; isSelected?: boolean }[] };
+
+type ShiftTiming = Pick<BroadcastShiftRequest, 'shiftStartTime' | 'shiftEndTime' | 'unpaidBreak'>;
+
+/** One shift on one date. */
+export function formatSingleShiftPayload(card: PostedCard, poster: Poster): BroadcastShiftRequest {
+  const restrictions = card.certificateRestrictions;
+  return {
+    ...postedShift(card, poster),
+    shiftDate: formatIso(midnight(card.selectedSingleDate, poster.tz), poster.tz),
+    subSkills: [...card.selectedSubSkills],
+    certificateRestrictions: restrictions?.length ? [...restrictions] : undefined,
+  };
+}
+
+/** One group of shifts: the dates of a card. */
+export function formatRecurringPayload(card: PostedCard, poster: Poster): RecurringBroadcastRequest {
+  const recurringData = recurringDataOf(card);
+  const restrictions = card.certificateRestrictions;
+  return {
+    ...recurringData,
+    distinctTimingShifts: getDistinctTimeValues(card, poster.tz),
+    job: {
+      ...postedShift(card, poster),
+      shiftDate: formatIso(midnight(recurringData.startDate, poster.tz), poster.tz),
+      subSkills: [...card.selectedSubSkills],
+      certificateRestrictions: restrictions && [...restrictions],
+      recurringData,
+    },
+  };
+}
+
+/** Several cards at once. The server takes neither sub-skills nor credential restrictions here. */
+export function formatMultipleShiftPayload(cards: readonly PostedCard[], poster: Poster): MultiShiftRequest {
+  const jobs = cards.map((card) => {
+    const isMultiple = card.eventType === 'multiple';
+    const date = isMultiple ? recurringDataOf(card).startDate : card.selectedSingleDate;
+    return {
+      ...postedShift(card, poster),
+      shiftDate: formatIso(midnight(date, poster.tz), poster.tz),
+      recurringData: isMultiple
+        ? { ...recurringDataOf(card), distinctTimingShifts: getDistinctTimeValues(card, poster.tz) }
+        : undefined,
+    };
+  });
+  return { jobs };
+}
+
+/** The dates of a card as shifts that have nothing to do with each other. */
+export function formatIndividualShiftsPayload(card: PostedCard, poster: Poster): IndividualShiftsRequest {
+  const job = createJobDetails(card, poster);
+  const shifts = handleMultipleTimeValue(card, poster.tz).map((timing) => ({
+    ...job,
+    ...timing,
+    shiftDate: formatIso(timing.shiftStartTime, poster.tz),
+  }));
+  return { shifts };
+}
+
+function createJobDetails(card: PostedCard, poster: Poster): Omit<BroadcastShiftRequest, 'shiftDate'> {
+  const { indusrty: _industry, province: _province, ...job } = postedShift(card, poster);
+  return { ...job, subSkills: [...card.selectedSubSkills], team: job.team ?? null };
+}
+
+function handleMultipleTimeValue(card: BroadcastCardState, tz: string): ShiftTiming[] {
+  if (card.setDifferentTime) {
+    return (card.multipleTimingsValues ?? []).map((timing) => ({
+      ...timesOf(timing.startTime, timing.endTime),
+      unpaidBreak: timing.unpaidBreak,
+    }));
+  }
+  const { shiftStartTime, shiftEndTime } = timesOf(card.singleDayStartTime, card.singleDayEndTime);
+  const nights = isSameDay(shiftStartTime, shiftEndTime, tz) ? 0 : 1;
+  return sortMultipleDates(card.selectedMultipleDates).map((date) => ({
+    shiftStartTime: atClockOf(shiftStartTime, midnight(date, tz), tz),
+    shiftEndTime: atClockOf(shiftEndTime, addDays(midnight(date, tz), nights, tz), tz),
+    unpaidBreak: card.unpaidBreak,
+  }));
+}
+
+/** What every posting says about a card's shift. Fields without a value are not sent. */
+function postedShift(card: PostedCard, { user, tz }: Poster): Omit<BroadcastShiftRequest, 'shiftDate'> {
+  const patients = card.homecareShift.patients ?? [];
+  return {
+    'isABroadcastRequest.isTrue': true,
+    commission: user.commission,
+    companyAddress: card.selectedCompanyAddress,
+    creator: user._id,
+    entity: user.entityId?._id ?? '',
+    indusrty: 'restaurant',
+    isAFutureBooking_isTrue: true,
+    isPaymentsEnabledForThisJob: !user.customer?.status,
+    rate: card.rate.id,
+    recurringShift: false,
+    vacancies: card.noOfVacancy,
+    skill: card.selectedSkill,
+    searchBy: getSerchByValues(card),
+    eventName: card.eventName,
+    ...timesOf(card.singleDayStartTime, card.singleDayEndTime),
+    shiftNotes: card.shiftNotes,
+    timeZone: tz,
+    travelTime: card.travelTime === '0' ? null : card.travelTime,
+    weeklyEmployerInvoice: user.weeklyEmployerInvoice,
+    totalJobRate: card.rate.id,
+    uniforms: (card.uniforms ?? []).filter(({ isSelected }) => isSelected).map(({ name }) => name),
+    isCertificateRequired: card.isCertificateRequired,
+    isTipIncluded: card.isTipIncluded,
+    isTrainingShift: card.isTrainingShift,
+    unitNumber: card.unitNumber,
+    disclaimer: card.disclaimer,
+    // A card copied from another starts as an ordinary shift; patients make it a visit.
+    homecareShift: { ...card.homecareShift, isTrue: card.homecareShift.isTrue || patients.length > 0 },
+    province: patients[0]?.address.province,
+    unpaidBreak: card.unpaidBreak === UnpaidBreak.NO_BREAK ? undefined : card.unpaidBreak,
+    team: card.broadCastToTeam ? card.selectedTeam : undefined,
+  };
+}
+
+function recurringDataOf(card: BroadcastCardState): RecurringData {
+  const jobDates = sortMultipleDates(card.selectedMultipleDates);
+  const { shiftStartTime: startTime, shiftEndTime: endTime } = timesOf(card.singleDayStartTime, card.singleDayEndTime);
+  return {
+    startDate: jobDates[0],
+    endDate: jobDates[jobDates.length - 1],
+    startTime,
+    endTime,
+    jobDates,
+    totalJobRate: card.rate.id,
+  };
+}
+
+function getDistinctTimeValues(card: BroadcastCardState, tz: string): DistinctTimingShift[] | undefined {
+  if (!card.setDifferentTime) return undefined;
+  return card.multipleTimingsValues?.map(({ startTime, endTime, unpaidBreak }) => ({
+    ...timesOf(startTime, endTime),
+    shiftDay: formatTime(startTime.value, 'dddd', tz),
+    unpaidBreak,
+  }));
+}
+
+/** In the order of the calendar. */
+export function sortMultipleDates(dates: readonly string[] = []): string[] {
+  const byYear = (date: string): string => date.slice(6) + date.slice(0, 5);
+  return [...dates].sort((one, other) => byYear(one).localeCompare(byYear(other)));
+}
+
+/** Cards without times don't pass the check before a posting. */
+function timesOf(
+  start: DayTiming['startTime'] | undefined,
+  end: DayTiming['endTime'] | undefined,
+): Pick<BroadcastShiftRequest, 'shiftStartTime' | 'shiftEndTime'> {
+  return { shiftStartTime: start?.value ?? 0, shiftEndTime: end?.value ?? 0 };
+}
+
+/** `date` is "MM/DD/YYYY". */
+function midnight(date: string, tz: string): Seconds {
+  const [month, day, year] = date.split('/').map(Number);
+  return timeAt({ year, month, day }, tz);
+}
+
+function atClockOf(time: Seconds, day: Seconds, tz: string): Seconds {
+  const { hour, minute } = wallClock(time, tz);
+  const { year, month, day: date } = wallClock(day, tz);
+  return timeAt({ year, month, day: date, hour, minute }, tz);
+}

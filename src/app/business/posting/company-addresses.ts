@@ -1,0 +1,6 @@
+import type { Address } from '../../session/user-record';
+
+/** Where a new shift takes place unless another address is chosen: the last default one, else the first of all. */
+export function getDefaultCompanyAddress(addresses: readonly Address[]): Address | undefined {
+  return addresses.findLast((address) => address.default && address.street) ?? addresses[0];
+}

@@ -1,0 +1,15 @@
+import type { AvailabilityDay } from '../../session/user-record';
+import type { HireReply } from '../../shifts/shift-requests';
+import { addDays, formatTime, parseIso, wallClock } from '../../shell/time';
+
+const FIRST_HOUR = 6;
+
+/** The worker's available days without that of the shift; a start at night belongs to the evening before. */
+export function withoutDayOf(
+  { shiftDate, shiftStartTime }: HireReply,
+  days: readonly AvailabilityDay[],
+): AvailabilityDay[] {
+  const isNight = wallClock(shiftStartTime).hour < FIRST_HOUR;
+  const taken = formatTime(isNight ? addDays(shiftStartTime, -1) : parseIso(shiftDate), 'MMMM Do YYYY');
+  return days.filter(({ date }) => date !== taken);
+}

@@ -1,0 +1,90 @@
+import { Component, computed, input, output, signal } from '@angular/core';
+import type { Patient } from '../../../session/user-record';
+import { pending } from '../../../shell/pending';
+import type { ShiftPatient } from '../../../shifts/home-care';
+import { getFormatedAddress } from '../../../shifts/posting-rules';
+import { FormAddNewComponent } from '../../../ui/form-add-new-component';
+import { ShiftPatientComponent } from './shift-patient-component';
+
+const blankRow = (): ShiftPatient => ({ id: '', address: getFormatedAddress() });
+
+/** The list it reports may hold blank rows and a patient twice. */
+@Component({
+  selector: 'app-multiple-patient-shift-selection',
+  imports: [FormAddNewComponent, ShiftPatientComponent],
+  template: `
+    <div class="pair">
+      <div class="head">
+        <span class="field-label">Patient Information</span>
+        <app-form-add-new icon="fa fa-plus" labelText="Add New" (onClickHandler)="showNewPatientForm()" />
+      </div>
+      <div class="head"><span class="field-label">Address Information</span></div>
+    </div>
+    @for (patient of patientsData(); track $index) {
+      <div class="patient">
+        <app-shift-patient
+          [patient]="patient"
+          [availablePatients]="availablePatients()"
+          (onPatientChange)="handlePatientChange($event, $index)"
+        />
+        @if ($index) {
+          <button type="button" class="icon-button" aria-label="Remove patient" (click)="removePatient($index)">
+            <i class="fa fa-trash-alt" aria-hidden="true"></i>
+          </button>
+        }
+      </div>
+    }
+    <button type="button" class="link" [disabled]="disabledAddMorePatient()" (click)="addNewPatient()">
+      <i class="fa fa-plus" aria-hidden="true"></i> ADD ANOTHER
+    </button>
+  `,
+  styleUrl: './home-care-fields.css',
+  styles: `
+    .patient {
+      display: flex;
+      align-items: center;
+      gap: 4px;
+      margin-bottom: 12px;
+    }
+    app-shift-patient {
+      flex: 1;
+      min-width: 0;
+    }
+    .icon-button {
+      color: var(--r-danger);
+      font-size: 18px;
+    }
+    .link:disabled {
+      opacity: 0.5;
+    }
+  `,
+})
+export class MultiplePatientShiftSelectionComponent {
+  readonly entityId = input<string>();
+  readonly availablePatients = input<readonly Patient[]>([]);
+  readonly onPatientChange = output<ShiftPatient[]>();
+
+  protected readonly patientsData = signal<readonly ShiftPatient[]>([blankRow()]);
+  protected readonly disabledAddMorePatient = computed(() => this.patientsData().some(({ id }) => !id));
+
+  protected handlePatientChange(changed: ShiftPatient, position: number): void {
+    this.change(this.patientsData().with(position, changed));
+  }
+
+  protected addNewPatient(): void {
+    this.patientsData.update((rows) => [...rows, blankRow()]);
+  }
+
+  protected removePatient(position: number): void {
+    this.change(this.patientsData().toSpliced(position, 1));
+  }
+
+  protected showNewPatientForm(): void {
+    pending("add a patient to the business's list");
+  }
+
+  private change(rows: ShiftPatient[]): void {
+    this.patientsData.set(rows);
+    this.onPatientChange.emit(rows);
+  }
+}

@@ -1,0 +1,98 @@
+import { Component, input, output, signal } from '@angular/core';
+import type { AbstractControl, ControlValueAccessor } from '@angular/forms';
+import type { Address, Patient } from '../../../session/user-record';
+import type { MapPlace } from '../../../shell/maps/map-place';
+import { pending } from '../../../shell/pending';
+import { getFormatedAddress } from '../../../shifts/posting-rules';
+import { FormAddNewComponent } from '../../../ui/form-add-new-component';
+import { valueAccessor } from '../../../ui/form-value-control';
+import { PlacesAutocompleteComponent } from '../../../ui/places-autocomplete-component';
+import { DropDownComponent } from '../../drop-down-component';
+
+export interface PatientChoice {
+  id: string | null;
+  address: Address | null;
+}
+
+/** The one patient of a recurring shift, as a form control. */
+@Component({
+  selector: 'app-shift-patient-v2',
+  imports: [DropDownComponent, FormAddNewComponent, PlacesAutocompleteComponent],
+  providers: [valueAccessor(() => ShiftPatientV2Component)],
+  template: `
+    <div [style.grid-column]="'span ' + colSize()">
+      <div class="head">
+        <span class="field-label">Patient ID</span>
+        <app-form-add-new labelText="Add New" [icon]="icon()" (onClickHandler)="showNewPatientForm()" />
+      </div>
+      <app-drop-down name="Patient ID" [isEmpty]="!choice().id" (chosen)="handlePatientIdChange($event)">
+        <option value="" disabled [selected]="!choice().id">Select/Add patient ID</option>
+        @for (patient of availablePatients(); track patient._id) {
+          <option [value]="patient.id" [selected]="patient.id === choice().id">{{ patient.id }}</option>
+        }
+      </app-drop-down>
+    </div>
+    <div [style.grid-column]="'span ' + colSize()">
+      <div class="head"><span class="field-label">Postal code</span></div>
+      <app-places-autocomplete
+        class="style-broadcast"
+        [formatedAddress]="choice().address?.street"
+        (addressChanged)="handleAddressChange($event)"
+      />
+    </div>
+  `,
+  styleUrl: './home-care-fields.css',
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(12, minmax(0, 1fr));
+      gap: 0;
+    }
+  `,
+})
+export class ShiftPatientV2Component implements ControlValueAccessor {
+  readonly entityId = input<string>();
+  readonly availablePatients = input<readonly Patient[]>([]);
+  /** Width of each of the two fields, of 12. */
+  readonly colSize = input(12);
+  /** Style classes of the "Add New" icon. */
+  readonly icon = input('');
+  /** The form control, emptied with this one. */
+  readonly control = input<AbstractControl | null>();
+  readonly onPatientChange = output<PatientChoice>();
+
+  protected readonly choice = signal<PatientChoice>({ id: null, address: null });
+  private report: (choice: PatientChoice) => void = () => undefined;
+
+  writeValue(choice: PatientChoice | null): void {
+    if (choice) this.choice.set({ id: choice.id, address: choice.address });
+  }
+  registerOnChange(report: (choice: PatientChoice) => void): void {
+    this.report = report;
+  }
+  registerOnTouched(): void {}
+
+  resetPatientValues(): void {
+    this.control()?.reset();
+    this.writeValue({ id: null, address: null });
+  }
+
+  protected handlePatientIdChange(id: string): void {
+    const patient = this.availablePatients().find((each) => each.id === id);
+    this.change({ id, address: patient?.address ?? null });
+  }
+
+  protected handleAddressChange(place: MapPlace): void {
+    this.change({ ...this.choice(), address: getFormatedAddress(place) });
+  }
+
+  protected showNewPatientForm(): void {
+    pending("add a patient to the business's list");
+  }
+
+  private change(choice: PatientChoice): void {
+    this.choice.set(choice);
+    this.report(choice);
+    this.onPatientChange.emit(choice);
+  }
+}

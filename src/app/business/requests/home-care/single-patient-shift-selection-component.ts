@@ -1,0 +1,35 @@
+import { Component, input, output } from '@angular/core';
+import type { Patient } from '../../../session/user-record';
+import { pending } from '../../../shell/pending';
+import type { ShiftPatient } from '../../../shifts/home-care';
+import { FormAddNewComponent } from '../../../ui/form-add-new-component';
+import { ShiftPatientComponent } from './shift-patient-component';
+
+@Component({
+  selector: 'app-single-patient-shift-selection',
+  imports: [FormAddNewComponent, ShiftPatientComponent],
+  template: `
+    <div class="pair">
+      <div class="head">
+        <span class="field-label">Patient ID</span>
+        <app-form-add-new icon="fa fa-plus" labelText="Add New" (onClickHandler)="showNewPatientForm()" />
+      </div>
+      <div class="head"><span class="field-label">Postal code</span></div>
+    </div>
+    <app-shift-patient
+      [entityId]="entityId()"
+      [availablePatients]="availablePatients()"
+      (onPatientChange)="onPatientChange.emit($event)"
+    />
+  `,
+  styleUrl: './home-care-fields.css',
+})
+export class SinglePatientShiftSelectionComponent {
+  readonly entityId = input<string>();
+  readonly availablePatients = input<readonly Patient[]>([]);
+  readonly onPatientChange = output<ShiftPatient>();
+
+  protected showNewPatientForm(): void {
+    pending("add a patient to the business's list");
+  }
+}

@@ -1,0 +1,90 @@
+import type { UserRecord } from '../../session/user-record';
+import { removeRejectedStaffers, updateContractorCountForShift } from '../../shifts/posting-rules';
+import { formatIndividualShiftProperties } from '../../shifts/recurring-shifts';
+import type { Shift, ShiftRequestItem } from '../../shifts/shift';
+import { isSet } from '../../shell/flags';
+import { parseTime, type Seconds } from '../../shell/time';
+import { isShiftOngoing } from '../../shell/time-checks';
+import type { ListedShiftRequest } from './requests-contract';
+
+/** The server's request list as the page shows it, earliest start first. */
+export function listRequests(items: readonly ShiftRequestItem[], now: Seconds): ListedShiftRequest[] {
+  const listed = items
+    .filter((item) => !isWorkedWithoutConfirmation(item))
+    .toSorted((one, other) => one.shiftStartTime - other.shiftStartTime)
+    .map((item) => ({ ...item, isOngoingShift: isShiftOngoing(item.shiftStartTime, item.shiftEndTime, now) }));
+  return formatIndividualShiftProperties(listed).map(({ recurrentShiftTemplateId: template, ...item }) => {
+    const request: ShiftRequestItem = { ...item, ...(template && { recurrentShiftTemplateId: template }) };
+    const shown = item.recurringShift?.isTrue ? withGroupFields(request) : withOwnRate(request);
+    return removeRejectedStaffers(updateContractorCountForShift(shown));
+  });
+}
+
+function isWorkedWithoutConfirmation({ isABroadcastRequest, staffersAndShifts }: ShiftRequestItem): boolean {
+  const first = staffersAndShifts?.[0];
+  return !isABroadcastRequest?.isTrue && first?.state === 'complete' && !first.isConfirmedShift;
+}
+
+/** Shown on its own date, a shift of a group keeps the group's applicants and template. */
+function withGroupFields(group: ShiftRequestItem): ShiftRequestItem {
+  const { recurringShift, isABroadcastRequest } = group;
+  return {
+    ...group,
+    initialRate: group.initialRate || group.rate,
+    jobs: group.jobs?.map((job) => ({
+      ...job,
+      recurringShift,
+      isABroadcastRequest,
+      isStatPay: isSet(job.isStatPay),
+    })),
+  };
+}
+
+function withOwnRate({ isStatPay, ...shift }: ShiftRequestItem): ShiftRequestItem {
+  return { ...shift, initialRate: shift.rate, ...(isStatPay && { isStatPay }) };
+}
+
+export function groupIdOf({ recurringShift }: Pick<Shift, 'recurringShift'>): string | undefined {
+  const group = recurringShift?.isTrue ? recurringShift.groupJobId : undefined;
+  return typeof group === 'object' ? group._id : group;
+}
+
+/** Whether a card, also that of one date, shows (part of) the list's entry. */
+export function isSameRequest(entry: ShiftRequestItem, shown: ShiftRequestItem): boolean {
+  const group = groupIdOf(shown);
+  if (!group) return entry._id === shown._id;
+  return typeof entry._id === 'object' && entry._id.groupJobId === group;
+}
+
+/** The chosen date if it still has shifts, else the next one, else the last; null when there is none. */
+export function nextAvailableDate(dates: readonly string[], chosen: string): string | null {
+  const dayOf = (key: string): Seconds => parseTime(key, 'D MMMM YYYY', 'UTC') ?? 0;
+  return dates.find((date) => dayOf(date) >= dayOf(chosen)) ?? dates.at(-1) ?? null;
+}
+
+const nameOf = (worker: UserRecord | string): string =>
+  typeof worker === 'object' && worker.firstName && worker.lastName ? `${worker.firstName} ${worker.lastName}` : '';
+
+/** Names of everybody who is hired for the request, was asked or applied. */
+export function workersOf({ staffersAndShifts, isABroadcastRequest, hiredStaffers }: ShiftRequestItem): string[] {
+  const workers = [
+    ...(staffersAndShifts ?? []).map(({ staffer }) => staffer),
+    ...(isABroadcastRequest?.broadcastedStaffer ?? []),
+    ...(hiredStaffers ?? []),
+  ];
+  return workers.map(nameOf).filter(Boolean);
+}
+
+export function patientsOf({ homecareShift }: Pick<Shift, 'homecareShift'>): string[] {
+  return (homecareShift?.patients ?? []).map(({ id }) => String(id ?? '')).filter(Boolean);
+}
+
+/** Tells the cards of a list apart: a group's entry goes by the group's id, its shifts on their own dates by theirs. */
+export function keyOf({ _id }: ShiftRequestItem): string {
+  return typeof _id === 'string' ? _id : _id.groupJobId;
+}
+
+/** For what opens on both sides and takes a group like a shift. */
+export function asShift(item: ShiftRequestItem): Shift {
+  return { ...item, _id: keyOf(item) };
+}

@@ -1,0 +1,44 @@
+import { TestBed } from '@angular/core/testing';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { uiTestProviders } from '../../ui/test-providers';
+import { RequestPrompts } from './request-prompts';
+
+let prompts: RequestPrompts;
+const alert = () => document.querySelector('ion-alert');
+const press = (text: string) =>
+  vi.waitFor(() => {
+    const buttons = [...(alert()?.querySelectorAll<HTMLElement>('button') ?? [])];
+    const button = buttons.find(({ textContent }) => textContent?.trim() === text);
+    if (!button) throw new Error(`No button "${text}"`);
+    button.click();
+  });
+
+beforeEach(() => {
+  TestBed.configureTestingModule({ providers: uiTestProviders({ type: 'employer' }) });
+  prompts = TestBed.inject(RequestPrompts);
+});
+afterEach(() => alert()?.remove());
+
+it('deletes nothing of a group until something is chosen', async () => {
+  const choice = prompts.chooseDeletion();
+  await press('Ok');
+  await vi.waitFor(() => expect(alert()?.textContent).toContain('Please choose'));
+  await press('Future Shifts');
+  await press('Ok');
+  expect(await choice).toBe('future');
+});
+
+it('takes only the accepting button for a yes', async () => {
+  const yes = prompts.confirmDeletion();
+  await press('Yes');
+  expect(await yes).toBe(true);
+  const closed = prompts.confirmDeletion();
+  await press('No');
+  expect(await closed).toBe(false);
+});
+
+it('offers the present rate and gives what was typed', async () => {
+  const rate = prompts.askRate(18);
+  await press('Update');
+  expect(await rate).toBe('18');
+});

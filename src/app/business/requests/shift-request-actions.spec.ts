@@ -1,0 +1,215 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideStore } from '@ngrx/store';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { type Account, ok, signIn } from '../../../../marketplace/test-client';
+import { type TestMarketplace, useMarketplace } from '../../../../marketplace/testing';
+import { authReducer, initialAuthState } from '../../session/auth-reducer';
+import { AUTH_FEATURE } from '../../session/auth-selectors';
+import type { UserRecord } from '../../session/user-record';
+import { authInterceptor, baseUrlInterceptor } from '../../shell/interceptors';
+import { LoadingService } from '../../shell/loading-service';
+import type { ModalOptions } from '../../shell/modal-options';
+import { PopupService } from '../../shell/popup-service';
+import { DAY, formatIso, formatTime, HOUR, nowInSeconds, parseTime } from '../../shell/time';
+import { withoutDayOf } from './hired-day';
+import { RequestPrompts } from './request-prompts';
+import type { ApplicantActionEvent, ListedShiftRequest } from './requests-contract';
+import { ShiftRequestActions } from './shift-request-actions';
+import { ShiftRequestList } from './shift-request-list';
+
+const SINGLE = 'POST /business/api/jobs/broadcastRequest';
+const GROUP = 'POST /business/api/recurringShifts/broadcastRequest';
+
+describe('what a business does with its requests', () => {
+  let marketplace: TestMarketplace;
+  let business: Account;
+  let worker: Account;
+  let list: ShiftRequestList;
+  let actions: ShiftRequestActions;
+  /** "heading: message" of what was shown, with "(loading)" if the overlay lay above it. */
+  let shown: string[];
+  let isLoading: boolean;
+  const prompts = { askRate: vi.fn(), confirmDeletion: vi.fn(), chooseDeletion: vi.fn() };
+  const sent = (part: string) => marketplace.seen.filter((call) => call.includes(part)).length;
+
+  beforeEach(async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    marketplace = useMarketplace({ seed: 'none' });
+    business = await signIn(marketplace, 'business');
+    worker = await signIn(marketplace, 'worker');
+    const [token, user] = [
+      await marketplace.token('business@rostly.example'),
+      ok(await business<UserRecord>('GET /main/api/users/me')),
+    ];
+    shown = [];
+    isLoading = false;
+    const popups = {
+      showModal: async ({ heading, message }: ModalOptions) =>
+        void shown.push(`${heading}: ${message}${isLoading ? ' (loading)' : ''}`),
+    };
+    const during = async (work: () => Promise<unknown>) => {
+      isLoading = true;
+      try {
+        return await work();
+      } finally {
+        isLoading = false;
+      }
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        ShiftRequestList,
+        ShiftRequestActions,
+        provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
+        provideStore(
+          { [AUTH_FEATURE]: authReducer },
+          { initialState: { [AUTH_FEATURE]: { ...initialAuthState, token, user } } },
+        ),
+        { provide: NavController, useValue: {} },
+        { provide: PopupService, useValue: popups },
+        { provide: LoadingService, useValue: { during } },
+        { provide: RequestPrompts, useValue: prompts },
+      ],
+    });
+    list = TestBed.inject(ShiftRequestList);
+    actions = TestBed.inject(ShiftRequestActions);
+  });
+
+  afterEach(() => vi.unstubAllGlobals());
+
+  /** Posts a shift, or three in a row, lets the worker apply and shows it in the list. */
+  async function posted(call: string): Promise<ListedShiftRequest> {
+    const start = nowInSeconds() - (nowInSeconds() % HOUR) + DAY;
+    const times = { shiftStartTime: start, shiftEndTime: start + 4 * HOUR };
+    const job = {
+      'isABroadcastRequest.isTrue': true,
+      skill: 'bartender',
+      rate: 20,
+      vacancies: 1,
+      timeZone: 'America/Toronto',
+      ...times,
+    };
+    const jobDates = [1, 2, 3].map((days) => formatTime(start + (days - 1) * DAY, 'MM/DD/YYYY', 'America/Toronto'));
+    const group = { startTime: start, endTime: start + 4 * HOUR, jobDates, job };
+    ok(await business(call, call === GROUP ? group : job));
+    await list.getJobs();
+    const find = () => list.broadcastedJobs().find(({ recurringShift }) => recurringShift.isTrue === (call === GROUP));
+    const item = find() as ListedShiftRequest;
+    ok(await worker(`PUT ${pathOf(item)}/acceptBroadcastRequest`, { stafferId: worker.id }));
+    await list.getJobs();
+    return find() as ListedShiftRequest;
+  }
+
+  const pathOf = ({ _id }: ListedShiftRequest) =>
+    typeof _id === 'string' ? `/main/api/jobs/${_id}` : `/main/api/recurringShifts/${_id.groupJobId}`;
+
+  function choice(jobItem: ListedShiftRequest): ApplicantActionEvent {
+    const staffer = jobItem.isABroadcastRequest.broadcastedStaffer?.find(({ _id }) => _id === worker.id) as UserRecord;
+    return { jobItem, staffer, attendantStatus: 'interested', sortBy: 'shifts' };
+  }
+
+  it.each([
+    ['a shift', SINGLE],
+    ['a group', GROUP],
+  ])('hires somebody for %s once, however fast the taps', async (_what, call) => {
+    const event = choice(await posted(call));
+    await Promise.all([actions.hireStaffer(event), actions.hireStaffer(event), actions.rejectStaffer(event)]);
+    expect([sent('/hire'), sent('reject')]).toEqual([1, 0]);
+    expect(shown).toEqual([expect.stringMatching(/^Request Approved: [^(]*$/)]);
+    expect(list.broadcastedJobs()[0].staffersAndShifts[0]).toMatchObject({ staffer: worker.id, state: 'accepted' });
+  });
+
+  it.each([
+    ['frees the day of the shift', 200, 2],
+    ['lets the hire stand when the day cannot be freed', 500, 3],
+  ])('%s', async (_what, status, daysLeft) => {
+    const availability_schedule = [0, 1, 5].map((days) => ({
+      date: formatTime(nowInSeconds() + days * DAY, 'MMMM Do YYYY'),
+    }));
+    const call = 'PUT /api/users/:userId/updateStafferAvailability';
+    ok(await worker(call.replace('/api', '/main/api').replace(':userId', worker.id), { availability_schedule }));
+    const event = choice(await posted(SINGLE));
+    if (status !== 200) await marketplace.dev('POST /next', { call, status });
+    await actions.hireStaffer(event);
+    expect(ok(await worker<UserRecord>('GET /main/api/users/me')).availability_schedule).toHaveLength(daysLeft);
+    expect(shown).toEqual([expect.stringContaining('Request Approved')]);
+    expect(list.broadcastedJobs()[0].staffersAndShifts).toHaveLength(1);
+  });
+
+  it('counts a start at night for the evening before', () => {
+    const [fourth, fifth] = [{ date: 'March 4th 2025' }, { date: 'March 5th 2025' }];
+    const left = (start: string) => {
+      const shiftStartTime = parseTime(`2025-03-05 ${start}`, 'YYYY-MM-DD HH:mm') ?? 0;
+      return withoutDayOf({ shiftDate: formatIso(shiftStartTime), shiftStartTime }, [fourth, fifth]);
+    };
+    expect([left('05:59'), left('06:00')]).toEqual([[fifth], [fourth]]);
+  });
+
+  it('says why somebody cannot be hired', async () => {
+    const item = await posted(SINGLE);
+    const event = choice(item);
+    const withdraw = { rostlyId: worker.id, shiftUnapplied: true };
+    const hired = { staffer: 'w', state: 'accepted', active: true, isConfirmedShift: true } as const;
+
+    await actions.hireStaffer({ ...event, attendantStatus: 'pending' });
+    await actions.hireStaffer({ ...event, jobItem: { ...item, staffersAndShifts: [hired] } });
+    await actions.hireStaffer({ ...event, jobItem: { ...item, shiftEndTime: nowInSeconds() - 1 } });
+    expect(sent('/hire')).toBe(0);
+    ok(await worker(`PUT ${pathOf(item)}/unApplyFromShift`, withdraw));
+    await actions.hireStaffer(event);
+    await marketplace.dev('POST /next', { call: 'PUT /api/jobs/:jobId/isStaffer', status: 500, text: '<html></html>' });
+    await actions.hireStaffer(event);
+    await marketplace.dev('POST /next', { call: 'POST /api/v2/jobs', lost: 'request' });
+    await actions.hireStaffer(event);
+    expect(shown).toEqual([
+      'Sorry!: Vacancies are full',
+      'Sorry!: Sorry, this shift is no longer available',
+      'Sorry: This application was withdrawn',
+      'Sorry: The staffer is no longer available in the slot.',
+      expect.stringContaining('check your connection'),
+    ]);
+  });
+
+  it('says that somebody who applied for a group is booked by now', async () => {
+    const shift = choice(await posted(SINGLE));
+    const group = choice(await posted(GROUP));
+    await actions.hireStaffer(shift);
+    await actions.hireStaffer(group);
+    expect(shown[1]).toBe('Sorry: Contractor is no longer available at this time');
+  });
+
+  it.each([
+    ['a shift', SINGLE],
+    ['a group', GROUP],
+  ])('raises the rate of %s and broadcasts it again', async (_what, call) => {
+    const item = await posted(call);
+    for (const rate of [undefined, '', '20', '19.5']) {
+      prompts.askRate.mockResolvedValueOnce(rate);
+      await actions.rebroadcastShiftAndUpdateRate(item);
+    }
+    expect(shown).toEqual(['Sorry!: Minimum rate allowed is $ 20', 'Sorry!: Minimum rate allowed is $ 20']);
+    prompts.askRate.mockResolvedValue('22.25');
+    await Promise.all([actions.rebroadcastShiftAndUpdateRate(item), actions.rebroadcastShiftAndUpdateRate(item)]);
+    expect(sent('rebroadcastShift')).toBe(1);
+    expect(shown[2]).toContain('Shift Rebroadcasted');
+    expect(list.broadcastedJobs()[0]).toMatchObject({ rate: 22.25 });
+  });
+
+  it('deletes a shift, and of a group what was chosen', async () => {
+    const shift = await posted(SINGLE);
+    prompts.confirmDeletion.mockResolvedValueOnce(false).mockResolvedValue(true);
+    await actions.deleteShift(shift);
+    expect(sent('deleteShift')).toBe(0);
+    await actions.deleteShift(shift);
+    expect(list.broadcastedJobs()).toEqual([]);
+
+    const group = await posted(GROUP);
+    prompts.chooseDeletion.mockResolvedValueOnce(undefined).mockResolvedValue('future');
+    await actions.deleteShift(group);
+    expect(list.broadcastedJobs()).toHaveLength(1);
+    await actions.deleteShift(group);
+    expect(list.broadcastedJobs()).toEqual([]);
+    expect(shown.map((text) => text.split(':')[0])).toEqual(['Shift Deleted!', 'Recurring Shift Deleted!']);
+  });
+});

@@ -1,0 +1,103 @@
+import { inject, Service } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { BroadcastJobsUtilService } from '../../shifts/broadcast-jobs-util-service';
+import { pending } from '../../shell/pending';
+import { ApplicantActions, requestId } from './applicant-actions';
+import { groupIdOf } from './listed-requests';
+import { RequestPrompts } from './request-prompts';
+import type { ListedShiftRequest } from './requests-contract';
+
+/** What a business does with its requests. Provided by the page, beside the list. */
+@Service({ autoProvided: false })
+export class ShiftRequestActions extends ApplicantActions {
+  private readonly prompts = inject(RequestPrompts);
+  private readonly broadcasts = inject(BroadcastJobsUtilService);
+  private readonly nav = inject(NavController);
+
+  async rebroadcastShiftAndUpdateRate(item: ListedShiftRequest): Promise<void> {
+    await this.runOnce.run(`rate:${requestId(item)}`, async () => {
+      const present = (groupIdOf(item) && item.initialRate) || item.rate;
+      const rate = await this.prompts.askRate(present);
+      if (rate) await this.validateAndUpdateRate(item, rate);
+    });
+  }
+
+  async deleteShift(item: ListedShiftRequest): Promise<void> {
+    await this.runOnce.run(`delete:${requestId(item)}`, async () => {
+      if (item.recurrentShiftTemplateId) pending('delete chosen shifts of a recurring group');
+      else if (groupIdOf(item)) await this.deleteMultiDayShift(item);
+      else await this.deleteSingleShift(item);
+    });
+  }
+
+  /** The template's shifts stay, so the list does too. */
+  async handleRecurrenceTemplateDeletion({ recurrentShiftTemplateId }: ListedShiftRequest): Promise<void> {
+    if (!recurrentShiftTemplateId) return;
+    const { _id } = recurrentShiftTemplateId;
+    await this.runOnce.run(`delete:${_id}`, async () => {
+      if (!(await this.prompts.confirmTemplateDeletion())) return;
+      try {
+        await this.loading.during(() => this.jobs.deleteRecurrentShiftTemplate(_id));
+      } catch (error) {
+        return this.tellFailure('Sorry!', error, 'Could not delete the recurrence template');
+      }
+      await this.tell('Recurrence Template', 'Recurrence template has been deleted successfully!', 'thumbs-up');
+    });
+  }
+
+  async editShift(item: ListedShiftRequest, _event?: Event): Promise<void> {
+    pending('hand the shift over to its editor');
+    if (!item.recurrentShiftTemplateId) await this.nav.navigateForward('/company-dashboard/edit-shift');
+  }
+
+  async editShiftNotes(_item: ListedShiftRequest): Promise<void> {
+    pending('edit the notes of a filled shift');
+  }
+
+  async editShiftTask(_item: ListedShiftRequest): Promise<void> {
+    pending('edit the tasks of a filled shift');
+  }
+
+  async editUnitNumber(item: ListedShiftRequest): Promise<void> {
+    this.list.keepUnitNumbers(await this.broadcasts.editUnitNumber(item, this.list.allClientUnits(), 'Edit'));
+  }
+
+  private async validateAndUpdateRate(item: ListedShiftRequest, rate: string): Promise<void> {
+    if (!(Number(rate) > item.rate)) {
+      return this.tell('Sorry!', `Minimum rate allowed is $ ${item.rate}`, 'sorry1');
+    }
+    const id = requestId(item);
+    try {
+      await this.loading.during(() =>
+        groupIdOf(item)
+          ? this.jobs.rebroadcastRecurringShiftAndUpdateRate(id, rate)
+          : this.jobs.rebroadcastShiftAndUpdateRate(id, rate),
+      );
+    } catch (error) {
+      return this.tellFailure('Sorry!', error, 'Could not update the shift');
+    }
+    await this.tell('Shift Rebroadcasted', 'Shift has been rebroadcasted successfully!', 'request-sent');
+    await this.list.getJobs();
+  }
+
+  private async deleteSingleShift(item: ListedShiftRequest): Promise<void> {
+    if (!(await this.prompts.confirmDeletion())) return;
+    await this.delete('Shift Deleted!', () => this.jobs.deleteNonRecurrShift(requestId(item)));
+  }
+
+  private async deleteMultiDayShift(item: ListedShiftRequest): Promise<void> {
+    const choice = await this.prompts.chooseDeletion();
+    if (choice)
+      await this.delete('Recurring Shift Deleted!', () => this.jobs.deleteRecurrShift(requestId(item), choice));
+  }
+
+  private async delete(heading: string, send: () => Promise<unknown>): Promise<void> {
+    try {
+      await this.loading.during(send);
+    } catch (error) {
+      return this.tellFailure('Sorry!', error, 'Could not delete the shift');
+    }
+    await this.tell(heading, 'Shift has been deleted successfully!', 'thumbs-up');
+    await this.list.handleSliderTabSelection({ selectedItem: this.list.lastSelectedDate() }, true);
+  }
+}

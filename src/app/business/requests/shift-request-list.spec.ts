@@ -1,0 +1,147 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { provideStore } from '@ngrx/store';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { type TestMarketplace, useMarketplace } from '../../../../marketplace/testing';
+import { authReducer, initialAuthState } from '../../session/auth-reducer';
+import { AUTH_FEATURE } from '../../session/auth-selectors';
+import { JobService } from '../../shifts/job-service';
+import type { ShiftRequestItem } from '../../shifts/shift';
+import { authInterceptor, baseUrlInterceptor } from '../../shell/interceptors';
+import { LoadingService } from '../../shell/loading-service';
+import { PopupService } from '../../shell/popup-service';
+import { formatTime, nowInSeconds } from '../../shell/time';
+import { groupIdOf, listRequests } from './listed-requests';
+import { ShiftRequestList } from './shift-request-list';
+
+const CALL = 'GET /api/v2/jobs/client-shifts';
+
+describe("a business's requests", () => {
+  let marketplace: TestMarketplace;
+  let list: ShiftRequestList;
+  const asked = () => marketplace.seen.filter((call) => call.includes('/client-shifts'));
+  const dayOf = ({ shiftStartTime, timeZone }: ShiftRequestItem) => formatTime(shiftStartTime, 'D MMMM YYYY', timeZone);
+  const remove = (date: string) => {
+    const [{ _id }] = list.broadcastedJobs().filter((item) => dayOf(item) === date);
+    return TestBed.inject(JobService).deleteNonRecurrShift(_id as string);
+  };
+
+  beforeEach(async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    marketplace = useMarketplace();
+    const token = await marketplace.token('business@rostly.example');
+    TestBed.configureTestingModule({
+      providers: [
+        ShiftRequestList,
+        provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
+        provideStore(
+          { [AUTH_FEATURE]: authReducer },
+          { initialState: { [AUTH_FEATURE]: { ...initialAuthState, token } } },
+        ),
+        { provide: PopupService, useValue: {} },
+        { provide: LoadingService, useValue: { during: (work: () => Promise<unknown>) => work() } },
+      ],
+    });
+    list = TestBed.inject(ShiftRequestList);
+  });
+
+  afterEach(() => vi.unstubAllGlobals());
+
+  it.each([
+    ['open', 'all', /&isFilled=false&shiftEndTime=gte:\d+$/],
+    ['open', 'true', /&isFilled=false&recurring=true&shiftEndTime=gte:\d+$/],
+    ['filled', 'false', /&isFilled=true&regular=true&shiftEndTime=gte:\d+$/],
+    ['ongoing-shifts', 'true', /\?preset=clientShift&ongoing=true$/],
+  ])('asks for what the address %s/%s says', async (state, isRecurrent, query) => {
+    await list.open(state, isRecurrent);
+    expect(asked()).toEqual([expect.stringMatching(query)]);
+    expect(list.isLoaded()).toBe(true);
+  });
+
+  it('shows the newest choice, whichever answer comes last', async () => {
+    await marketplace.dev('POST /next', { call: CALL, delay: 100 });
+    await Promise.all([list.open('open', 'all'), list.open('filled', 'all')]);
+    expect(list.broadcastedJobs().map(({ isFilled }) => isFilled)).not.toContain(false);
+  });
+
+  it('keeps the list that it has when a load fails', async () => {
+    await marketplace.dev('POST /next', { call: CALL, status: 500 });
+    await list.open('open', 'all');
+    expect([list.hasFailed(), list.isLoaded()]).toEqual([true, false]);
+
+    await list.getJobs();
+    const before = list.broadcastedJobs();
+    await marketplace.dev('POST /next', { call: CALL, lost: 'request' });
+    await list.getJobs();
+    expect(list.hasFailed()).toBe(true);
+    expect(list.broadcastedJobs()).toBe(before);
+    await list.getJobs();
+    expect(list.hasFailed()).toBe(false);
+  });
+
+  it('stays on the chosen date when an earlier one empties, and moves on when the date itself does', async () => {
+    await list.open('open', 'false');
+    const dates = list.dateSlider();
+    const single = dates.filter((date) => list.broadcastedJobs().filter((item) => dayOf(item) === date).length === 1);
+    const [earlier, chosen] = single;
+    const place = dates.indexOf(chosen);
+    await list.handleSliderTabSelection({ selectedItem: chosen });
+
+    await remove(earlier);
+    await list.getJobs();
+    expect([list.lastSelectedDate(), list.lastSelectedDateIndex()]).toEqual([chosen, place - 1]);
+
+    await remove(chosen);
+    await list.handleSliderTabSelection({ selectedItem: chosen }, true);
+    expect([list.lastSelectedDate(), list.lastSelectedDateIndex()]).toEqual([dates[place + 1], place - 1]);
+    expect(list.selectedDateShifts().map(dayOf)).toContain(dates[place + 1]);
+  });
+
+  it("shows a group on each of its dates with that date's shift and the group's workers", async () => {
+    await list.open('open', 'true');
+    const group = list.broadcastedJobs().find((item) => item.recurrentShiftTemplateId)!;
+    const second = group.jobs![1];
+    await list.handleSliderTabSelection({ selectedItem: dayOf({ ...group, ...second }) });
+    const shown = list.selectedDateShifts().find((item) => groupIdOf(item) === groupIdOf(group))!;
+    expect(shown).toMatchObject({
+      _id: second._id,
+      shiftStartTime: second.shiftStartTime,
+      jobs: group.jobs,
+      recurrentShiftTemplateId: group.recurrentShiftTemplateId,
+    });
+    expect(shown.isABroadcastRequest).toBe(group.isABroadcastRequest);
+    expect(list.broadcastedJobs()[list.findJobIndex(shown)]).toBe(group);
+
+    list.change(shown, (entry) => ({ ...entry, jobs: entry.jobs!.map((job) => ({ ...job, unitNumber: 'Bar' })) }));
+    expect(list.selectedDateShifts()[0].unitNumber).toBe('Bar');
+  });
+
+  it('shows ten at first, keeps what was added through a reload, and finds workers in the whole list', async () => {
+    await list.open('open', 'all');
+    const all = list.broadcastedJobs().length;
+    expect([list.selectedDateShifts().length, list.canLoadMore()]).toEqual([10, true]);
+    list.loadMoreShifts();
+    await list.getJobs();
+    expect([list.selectedDateShifts().length, list.canLoadMore()]).toEqual([Math.min(all, 20), all > 20]);
+
+    const last = list.broadcastedJobs().findLast(({ hiredStaffers }) => hiredStaffers.length)!;
+    const [{ firstName, lastName }] = last.hiredStaffers;
+    expect(list.availableStaffers()).toContain(`${firstName} ${lastName}`);
+    list.handleStafferChange(`${firstName} ${lastName}`);
+    expect(list.selectedDateShifts()).toContain(last);
+    expect(list.selectedDateShifts().length).toBeLessThan(all);
+    list.handleStafferChange('');
+    expect(list.selectedDateShifts()).toHaveLength(Math.min(all, 20));
+  });
+
+  it('leaves out a direct hire that was worked without confirmation', async () => {
+    await list.open('open', 'all');
+    const direct = list.broadcastedJobs().find(({ isABroadcastRequest }) => !isABroadcastRequest.isTrue)!;
+    const listed = (isTrue: boolean, isConfirmedShift: boolean): number => {
+      const staffersAndShifts = [{ ...direct.staffersAndShifts[0], state: 'complete' as const, isConfirmedShift }];
+      const isABroadcastRequest = { ...direct.isABroadcastRequest, isTrue };
+      return listRequests([{ ...direct, staffersAndShifts, isABroadcastRequest }], nowInSeconds()).length;
+    };
+    expect([listed(false, false), listed(false, true), listed(true, false)]).toEqual([0, 1, 1]);
+  });
+});

@@ -1,0 +1,92 @@
+import { Component, computed, input, output, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { UserRecord } from '../../../session/user-record';
+import type { RecipientStatus } from '../../../shifts/shift';
+import { isSet } from '../../../shell/flags';
+import { type PageRange, PaginationComponent } from '../../../ui/pagination-component';
+import { asShift } from '../listed-requests';
+import type {
+  ApplicantActionEvent,
+  ListedShiftRequest,
+  ShiftRequestListKind,
+  ShiftWorkerEntry,
+} from '../requests-contract';
+import { ShiftDetailContainerComponent } from '../../dashboard/worker-card/shift-detail-container-component';
+import { workerEntries } from './worker-entries';
+
+type SectionName = 'hired' | 'pending' | 'applied';
+
+const HEADINGS: Readonly<Record<SectionName, string>> = {
+  hired: 'Hired',
+  pending: 'Pending Confirmation',
+  applied: 'Contractors who applied',
+};
+const FIRST_PAGE: PageRange = { startIndex: 0, endIndex: 2 };
+
+/** The workers of a broadcast request: hired, still to confirm, and those who applied. */
+@Component({
+  selector: 'app-open-request-broadcast-job',
+  imports: [IonButton, IonSpinner, PaginationComponent, ShiftDetailContainerComponent, TranslatePipe],
+  templateUrl: './open-request-broadcast-job-component.html',
+  styleUrl: './request-workers.scss',
+})
+export class OpenRequestBroadcastJobComponent {
+  readonly jobItem = input.required<ListedShiftRequest>();
+  readonly view = input<ShiftRequestListKind>('filled');
+  readonly userData = input.required<UserRecord>();
+  /** Whether the answer to an applicant is on its way. */
+  readonly isAnswering = input<(worker: UserRecord) => boolean>(() => false);
+  readonly hireStaffer = output<ApplicantActionEvent>();
+  readonly rejectStaffer = output<ApplicantActionEvent>();
+
+  protected readonly shift = computed(() => asShift(this.jobItem()));
+  private readonly assignments = computed(() => workerEntries(this.jobItem().staffersAndShifts, this.jobItem()));
+  readonly hiredStaffers = computed(() =>
+    this.assignments().filter(
+      ({ state, isConfirmedShift }) => (state === 'accepted' || state === 'complete') && isSet(isConfirmedShift),
+    ),
+  );
+  readonly pendingConfirmationStaffers = computed(() =>
+    this.view() === 'filled'
+      ? []
+      : this.assignments().filter(({ state, isConfirmedShift }) => state === 'accepted' && !isSet(isConfirmedShift)),
+  );
+  readonly interestedStaffers = computed(() => {
+    const item = this.jobItem();
+    const recipients = item.isABroadcastRequest.broadcastedTo.filter(({ status }) => status === 'interested');
+    return item.isFilled ? [] : workerEntries(recipients, item);
+  });
+
+  private readonly ranges = signal<Readonly<Partial<Record<SectionName, PageRange>>>>({});
+  protected readonly sections = computed(() => {
+    const all: Record<SectionName, ShiftWorkerEntry[]> = {
+      hired: this.hiredStaffers(),
+      pending: this.pendingConfirmationStaffers(),
+      applied: this.interestedStaffers(),
+    };
+    return (['hired', 'pending', 'applied'] as const).flatMap((name) => {
+      const { startIndex, endIndex } = this.ranges()[name] ?? FIRST_PAGE;
+      const total = all[name].length;
+      return total ? { name, heading: HEADINGS[name], total, workers: all[name].slice(startIndex, endIndex) } : [];
+    });
+  });
+
+  protected showPage(section: SectionName, range: PageRange): void {
+    this.ranges.update((ranges) => ({ ...ranges, [section]: range }));
+  }
+
+  hire(staffer: UserRecord, status: RecipientStatus | undefined): void {
+    this.hireStaffer.emit(this.choiceOf(staffer, status));
+  }
+
+  reject(staffer: UserRecord, status: RecipientStatus | undefined): void {
+    this.rejectStaffer.emit(this.choiceOf(staffer, status));
+  }
+
+  private choiceOf(staffer: UserRecord, attendantStatus: RecipientStatus | undefined): ApplicantActionEvent {
+    const jobItem = this.jobItem();
+    return { jobItem, staffer, attendantStatus, showAllStaffer: jobItem.showAllStaffer, sortBy: 'shifts' };
+  }
+}

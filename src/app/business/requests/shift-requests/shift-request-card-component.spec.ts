@@ -1,0 +1,163 @@
+import { provideHttpClient } from '@angular/common/http';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import texts from '../../../../assets/i18n/en.json';
+import type { UserRecord } from '../../../session/user-record';
+import type { BroadcastRecipient, Shift, ShiftAssignment } from '../../../shifts/shift';
+import { parseIso } from '../../../shell/time';
+import { uiTestProviders } from '../../../ui/test-providers';
+import type { ListedShiftRequest } from '../requests-contract';
+import { ShiftRequestActions } from '../shift-request-actions';
+import { ShiftRequestList } from '../shift-request-list';
+import { ShiftRequestCardComponent } from './shift-request-card-component';
+
+const timeZone = 'America/Vancouver';
+const at = (time: string) => parseIso(time, timeZone)!;
+const worker = (_id: string, firstName: string): UserRecord => ({ _id, type: 'staffer', firstName, lastName: 'Lee' });
+const applied = (staffer: string): BroadcastRecipient => ({ staffer, status: 'interested' });
+const assigned = (staffer: string, isConfirmedShift: boolean): ShiftAssignment => ({
+  staffer,
+  isConfirmedShift,
+  state: 'accepted',
+  active: true,
+});
+
+const shift = {
+  _id: 's1',
+  skill: 'bartender',
+  shiftStartTime: at('2027-03-05T17:00'),
+  shiftEndTime: at('2027-03-05T23:30'),
+  shiftDate: '',
+  timeZone,
+  rate: 25.5,
+  companyAddress: { street: '1 Quay' },
+  recurringShift: { isTrue: false },
+  homecareShift: { isTrue: false },
+} as unknown as Shift;
+const item = {
+  ...shift,
+  jobs: [shift],
+  initialRate: 25.5,
+  isABroadcastRequest: {
+    isTrue: true,
+    vacancies: 2,
+    interestedStaffers: [],
+    broadcastedTo: [applied('a'), applied('b'), applied('gone'), applied('c')],
+    broadcastedStaffer: [worker('a', 'Ada'), worker('b', 'Ben'), worker('c', 'Cleo')],
+  },
+  staffersAndShifts: [assigned('d', true), assigned('e', false)],
+  hiredStaffers: [worker('d', 'Dev'), worker('e', 'Eva')],
+  isFilled: false,
+  isOngoingShift: false,
+  completedStaffersCount: 0,
+  confirmedStaffers: 1,
+  pendingStaffers: 1,
+  interestedStaffers: 3,
+} as ListedShiftRequest;
+const template = {
+  _id: 't',
+  startTime: 0,
+  endTime: 0,
+  intervalType: 'Weekly',
+  interval: 2,
+  days: ['Monday', 'Friday'],
+};
+const group = {
+  recurringShift: { isTrue: true, groupJobId: 'g' },
+  jobs: [5, 6, 7, 8].map((day) => ({ ...shift, _id: `s${day}`, shiftStartTime: at(`2027-03-0${day}T17:00`) })),
+};
+const templateMade = { ...group, recurrentShiftTemplateId: { ...template, startDate: at('2027-03-01T00:00') } };
+const direct = { isABroadcastRequest: { ...item.isABroadcastRequest, isTrue: false } };
+
+describe("a request's card", () => {
+  const list = { state: signal('open'), userData: signal(worker('me', 'Bo')), allClientUnits: signal([]) };
+  const actions = { isAnswering: () => false, hireStaffer: vi.fn(), rejectStaffer: vi.fn() };
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        ...uiTestProviders({ type: 'employer' }),
+        provideHttpClient(),
+        { provide: ShiftRequestList, useValue: list },
+        { provide: ShiftRequestActions, useValue: actions },
+      ],
+    });
+    TestBed.inject(TranslateService).setTranslation('en', texts);
+  });
+
+  async function show(change: object = {}, status = 'open') {
+    list.state.set(status);
+    const fixture = TestBed.createComponent(ShiftRequestCardComponent);
+    fixture.componentRef.setInput('jobItem', { ...item, ...change });
+    await fixture.whenStable();
+    const element = fixture.nativeElement as HTMLElement;
+    const text = () => element.textContent.replace(/\s+/g, ' ');
+    const press = async (label: string) => {
+      const buttons = [...element.querySelectorAll<HTMLElement>('button, ion-button')];
+      buttons.find((button) => (button.ariaLabel ?? button.textContent).trim() === label)!.click();
+      await fixture.whenStable();
+    };
+    return { text, press };
+  }
+
+  it.each<[string, object, string, string[], string[]]>([
+    [
+      'an open request',
+      {},
+      'open',
+      ['Shift Request Mar 05', '05:00pm - 11:30pm', '$25.5/hour', '1 out of 2 Hired', '3 Interested', 'CHANGE RATE'],
+      ['Transit', 'EDIT NOTES', 'undefined'],
+    ],
+    ['a filled one', { isFilled: true }, 'filled', ['EDIT NOTES', 'Hired:'], ['out of', 'Pending', 'who applied']],
+    ['one under way', { isOngoingShift: true }, 'ongoing-shifts', ['Ongoing'], ['Shift Request', 'EDIT', 'DELETE']],
+    ['no transit time', { travelTime: null }, 'open', [], ['Transit']],
+    ['some transit time', { travelTime: '1.5' }, 'open', ['1.5 Hour Transit Allowance'], []],
+    [
+      'a direct hire',
+      direct,
+      'open',
+      ['Direct hire Mar 05', 'Hired:', 'Pending contractor confirmation:'],
+      ['CHANGE RATE', 'who applied'],
+    ],
+    ['a refused direct hire', { ...direct, state: 'rejected' }, 'open', ['Direct hire'], ['Hired:']],
+    [
+      'a group',
+      group,
+      'open',
+      ['Shift Request Mar 05 - Mar 08', 'Multiple Schedules', 'Viewing 3 of 4.'],
+      ['TEMPLATE'],
+    ],
+    [
+      'a group that renews itself',
+      templateMade,
+      'open',
+      [
+        'Recurring shift',
+        'Every 2nd week on Mon & Fri',
+        'Mar 01 - Mar 08',
+        '2 Weeks, 4 days before it ends',
+        'TEMPLATE',
+      ],
+      ['Shift Request', 'Add Unit'],
+    ],
+  ])('says what counts for %s', async (_what, change, status, present, absent) => {
+    const { text } = await show(change, status);
+    for (const part of present) expect(text()).toContain(part);
+    for (const part of absent) expect(text()).not.toContain(part);
+  });
+
+  it('pages through the applicants, without those who have no record, and passes the choice on', async () => {
+    const { text, press } = await show({ staffersAndShifts: [] });
+    expect(text()).toMatch(/Ada.*Ben.*2 of 3/);
+    expect(text()).not.toContain('Cleo');
+    await press('Next page');
+    expect(text()).not.toContain('Ada');
+    await press('Hire');
+    await press('Reject');
+    const choice = { staffer: { firstName: 'Cleo' }, attendantStatus: 'interested', sortBy: 'shifts' };
+    expect(actions.hireStaffer.mock.calls).toMatchObject([[choice]]);
+    expect(actions.rejectStaffer.mock.calls).toMatchObject([[choice]]);
+  });
+});

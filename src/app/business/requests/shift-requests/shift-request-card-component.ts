@@ -1,0 +1,54 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { UserRecord } from '../../../session/user-record';
+import { BroadcastJobsUtilService } from '../../../shifts/broadcast-jobs-util-service';
+import { nowInSeconds } from '../../../shell/time';
+import type { ListedShiftRequest } from '../requests-contract';
+import { ShiftBasicInfoComponent } from '../shift-basic-info-component';
+import { ShiftRequestActions } from '../shift-request-actions';
+import { ShiftRequestList } from '../shift-request-list';
+import { OpenRequestBroadcastJobComponent } from './open-request-broadcast-job-component';
+import { OpenRequestDirectHireComponent } from './open-request-direct-hire-component';
+import { ShiftRequestFactsComponent } from './shift-request-facts-component';
+import { ShiftRequestScheduleComponent } from './shift-request-schedule-component';
+import { ShiftTagComponent } from './shift-tag-component';
+
+/** One request of a business with its workers, and what the business can do about it. */
+@Component({
+  selector: 'app-shift-request-card',
+  imports: [
+    IonButton,
+    OpenRequestBroadcastJobComponent,
+    OpenRequestDirectHireComponent,
+    ShiftBasicInfoComponent,
+    ShiftRequestFactsComponent,
+    ShiftRequestScheduleComponent,
+    ShiftTagComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './shift-request-card-component.html',
+  styleUrl: './shift-request-card-component.scss',
+})
+export class ShiftRequestCardComponent {
+  readonly jobItem = input.required<ListedShiftRequest>();
+
+  private readonly broadcasts = inject(BroadcastJobsUtilService);
+  protected readonly list = inject(ShiftRequestList);
+  protected readonly actions = inject(ShiftRequestActions);
+
+  protected readonly status = this.list.state;
+  protected readonly isOngoingList = computed(() => this.status() === 'ongoing-shifts');
+  protected readonly isBroadcast = computed(() => Boolean(this.jobItem().isABroadcastRequest?.isTrue));
+  protected readonly isTemplateMade = computed(() => Boolean(this.jobItem().recurrentShiftTemplateId));
+  protected readonly canEditTask = computed(() => {
+    const { homecareShift, isMultiAddressShift, shiftStartTime } = this.jobItem();
+    return Boolean(homecareShift?.isTrue) && !isMultiAddressShift && nowInSeconds() < shiftStartTime;
+  });
+
+  protected readonly isAnswering = (worker: UserRecord): boolean => this.actions.isAnswering(this.jobItem(), worker);
+
+  protected async addUnitNumber(): Promise<void> {
+    this.list.keepUnitNumbers(await this.broadcasts.editUnitNumber(this.jobItem(), this.list.allClientUnits(), 'Add'));
+  }
+}

@@ -1,0 +1,69 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { isSet } from '../../../shell/flags';
+import { PopupService } from '../../../shell/popup-service';
+import { UtilService } from '../../../shell/util-service';
+import { MultiAddressDetailComponent } from '../../../worker/shifts/available/multi-address-detail-component';
+import { asShift } from '../listed-requests';
+import type { ListedShiftRequest, ShiftRequestListKind } from '../requests-contract';
+
+/** What a business checks before it hires: places left, address, extras, notes. */
+@Component({
+  selector: 'app-shift-request-facts',
+  imports: [TranslatePipe],
+  templateUrl: './shift-request-facts-component.html',
+  styleUrl: './shift-request-facts-component.scss',
+})
+export class ShiftRequestFactsComponent {
+  readonly jobItem = input.required<ListedShiftRequest>();
+  readonly status = input.required<ShiftRequestListKind>();
+
+  private readonly modals = inject(ModalController);
+  private readonly popups = inject(PopupService);
+  private readonly texts = inject(TranslateService);
+  private readonly util = inject(UtilService);
+
+  protected readonly showsCounts = computed(
+    () => this.status() === 'open' && Boolean(this.jobItem().isABroadcastRequest?.isTrue),
+  );
+  protected readonly hasStatPay = computed(() => isSet(this.jobItem().isStatPay));
+  protected readonly patients = computed(() => this.jobItem().homecareShift?.patients ?? []);
+  protected readonly patientStreets = computed(() =>
+    this.patients()
+      .slice(0, 2)
+      .map(({ address }) => address?.street ?? '')
+      .join(' | '),
+  );
+  protected readonly notes = computed(() => {
+    const { entity, shiftNotes, disclaimer } = this.jobItem();
+    return [
+      { heading: 'Site Notes', link: 'See site notes', text: entity?.siteNotes },
+      { heading: 'Shift Notes', link: 'See shift notes', text: shiftNotes },
+      { heading: 'Disclaimer', link: 'See shift disclaimer', text: disclaimer },
+    ].flatMap(({ text, ...note }) => (text ? { ...note, text } : []));
+  });
+
+  protected showShiftAndSitenotes(message: string, heading: string): Promise<void> {
+    const text = (key: string): string => this.texts.instant(`OPEN_REQUESTS.${key}`) as string;
+    return this.popups.showModal({ heading: text(heading), message, btn: text('Dismiss'), imgURL: null });
+  }
+
+  protected async viewAllAddressAndTaskPopup(): Promise<void> {
+    const addressAndTasksList = this.patients().map(({ address, tasks }) => ({
+      address: address?.street ?? '',
+      tasks: (tasks ?? []).flatMap((task) => ('name' in task && task.name) || task.title || []),
+    }));
+    const modal = await this.modals.create({
+      component: MultiAddressDetailComponent,
+      componentProps: { addressAndTasksList },
+      cssClass: 'wideModal',
+      backdropDismiss: false,
+    });
+    await modal.present();
+  }
+
+  protected showStatPayShifts(): Promise<void> {
+    return this.util.showStatPayShifts(asShift(this.jobItem()), 'employer');
+  }
+}

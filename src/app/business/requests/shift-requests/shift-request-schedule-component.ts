@@ -1,0 +1,91 @@
+import { Component, computed, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MomentPipeUnixPipe } from '../../../ui/moment-pipe-unix-pipe';
+import type { ListedShiftRequest } from '../requests-contract';
+
+const SHOWN_AT_FIRST = 3;
+
+/** The single shifts of a request, of a long group the first few. */
+@Component({
+  selector: 'app-shift-request-schedule',
+  imports: [MomentPipeUnixPipe, TranslatePipe],
+  template: `
+    @for (job of shown(); track job._id) {
+      @if (!$first) {
+        <span aria-hidden="true"> | </span>
+      }
+      <span>
+        <b>{{ job.shiftStartTime | momentPipeUnix: 'MMM DD' : job.timeZone }}:</b>
+        {{ 'OPEN_REQUESTS.From' | translate }}
+        <time>
+          {{ job.shiftStartTime | momentPipeUnix: 'hh:mma' : job.timeZone }}
+          {{ 'OPEN_REQUESTS.to' | translate }}
+          {{ job.shiftEndTime | momentPipeUnix: 'hh:mma' : job.timeZone }}</time
+        >
+        @if (job.break) {
+          <span>, {{ 'OPEN_REQUESTS.Unpaid Break of' | translate }}: {{ job.break.unpaid }}</span>
+        }
+        @if (job.unitNumber && !jobItem().recurrentShiftTemplateId) {
+          <span class="unit">
+            , {{ 'OPEN_REQUESTS.Unit' | translate }}: {{ job.unitNumber }}
+            <button
+              type="button"
+              class="link"
+              [attr.aria-label]="'OPEN_REQUESTS.Edit Unit Number' | translate"
+              (click)="editUnitNumber.emit()"
+            >
+              <i class="fa fa-pen" aria-hidden="true"></i>
+            </button>
+          </span>
+        }
+      </span>
+    }
+    @if (count() > 3) {
+      <p>
+        @if (!viewAll()) {
+          {{ 'OPEN_REQUESTS.Viewing some' | translate: { count: count() } }}
+        }
+        <button type="button" class="link" (click)="viewAllShifts()">
+          {{ (viewAll() ? 'OPEN_REQUESTS.View Less' : 'OPEN_REQUESTS.See More') | translate }}
+        </button>
+      </p>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      font-size: 13px;
+      line-height: 20px;
+    }
+    .unit {
+      margin-inline-start: -0.3em;
+    }
+    .link {
+      min-height: 0;
+      margin: -12px;
+      padding: 12px;
+    }
+    p {
+      color: var(--r-text-2);
+    }
+    p .link {
+      margin-inline: 0;
+      padding-inline: 0;
+    }
+  `,
+})
+export class ShiftRequestScheduleComponent {
+  readonly jobItem = input.required<ListedShiftRequest>();
+  readonly editUnitNumber = output<void>();
+
+  protected readonly viewAll = signal(false);
+  protected readonly count = computed(() => this.jobItem().jobs?.length ?? 0);
+  protected readonly shown = computed(() => {
+    const jobs = this.jobItem().jobs ?? [];
+    return this.viewAll() ? jobs : jobs.slice(0, SHOWN_AT_FIRST);
+  });
+
+  protected viewAllShifts(): void {
+    this.viewAll.update((all) => !all);
+  }
+}

@@ -1,0 +1,34 @@
+import { inject, Service } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { UserService } from '../../../session/user-service';
+import { serverErrorText } from '../../../shell/error-text';
+import { PopupService } from '../../../shell/popup-service';
+import { RunOnce } from '../../../shell/run-once';
+
+/** Shows a business the approved credentials of a worker. */
+@Service()
+export class CredentialsViewerService {
+  private readonly users = inject(UserService);
+  private readonly modals = inject(ModalController);
+  private readonly popups = inject(PopupService);
+  private readonly runOnce = inject(RunOnce);
+
+  async viewStafferCertificates(workerId: string, isCOVID: boolean): Promise<void> {
+    await this.runOnce.run(`credentials:${workerId}`, async () => {
+      try {
+        const approvedCertificates = await this.users.getApprovedCertificatesOfStaffer(workerId, isCOVID);
+        const { ViewCertificateModalComponent: component } = await import('./view-certificate-modal-component');
+        const modal = await this.modals.create({
+          component,
+          componentProps: { approvedCertificates, isCOVID },
+          cssClass: 'viewCertificateModal',
+          htmlAttributes: { 'aria-label': 'Credentials' },
+        });
+        await modal.present();
+      } catch (error) {
+        console.error('error: ', error);
+        await this.popups.showPopup('Sorry', serverErrorText(error));
+      }
+    });
+  }
+}

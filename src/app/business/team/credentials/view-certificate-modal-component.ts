@@ -1,0 +1,45 @@
+import { Component, computed, inject, input, signal, ViewEncapsulation } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { HelpService } from '../../../content/help-service';
+import type { Certificate } from '../../../onboarding/credentials/certificate';
+import { PdfViewerComponent } from '../../../ui/pdf-viewer-component';
+import { approvedCertificates } from './approved-certificates';
+
+/** The approved credentials of a worker, one at a time. */
+@Component({
+  selector: 'app-view-certificate-modal',
+  imports: [PdfViewerComponent],
+  templateUrl: './view-certificate-modal-component.html',
+  styleUrl: './view-certificate-modal-component.scss',
+  // The sign over a loading document depends on the viewer's own elements.
+  encapsulation: ViewEncapsulation.None,
+})
+export class ViewCertificateModalComponent {
+  readonly approvedCertificates = input<readonly Certificate[]>([]);
+  /** Which credentials the list holds. */
+  readonly isCOVID = input(false);
+
+  private readonly modals = inject(ModalController);
+  private readonly help = inject(HelpService);
+
+  protected readonly certificates = computed(() => approvedCertificates(this.approvedCertificates()));
+  protected readonly currentIndex = signal(0);
+  /** Addresses of pictures that don't load. */
+  protected readonly broken = signal<readonly string[]>([]);
+
+  protected showPreviousCertificate(): void {
+    this.currentIndex.update((index) => index - 1);
+  }
+
+  protected showNextCertificate(): void {
+    this.currentIndex.update((index) => index + 1);
+  }
+
+  protected terminateCertificatePopup(): void {
+    void this.modals.dismiss();
+  }
+
+  protected openLink(url: string): void {
+    this.help.openAppBrowserLink(url);
+  }
+}

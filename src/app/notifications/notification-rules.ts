@@ -1,0 +1,101 @@
+import type { UserRecord } from '../session/user-record';
+import type { BroadcastRecipient, Shift, ShiftAssignment } from '../shifts/shift';
+import { assignmentOf } from '../shifts/worker-shifts';
+import { getProfilePic as pictureAddress } from '../shell/profile-picture';
+import { isStaffersConfirmedShifts } from '../shell/shift-lists';
+import { getUserName } from '../shell/texts';
+import type { Notification } from './notification';
+
+/** Questions about a notification's shift. Whatever is missing answers them with no. */
+
+type User = Pick<UserRecord, '_id'> | null | undefined;
+type Viewer = Pick<UserRecord, 'type'> | null | undefined;
+
+const ownAssignment = ({ job }: Notification, user: User): ShiftAssignment | undefined =>
+  user ? assignmentOf(job?.staffersAndShifts, user._id) : undefined;
+
+const ownRecipient = ({ job }: Notification, user: User): BroadcastRecipient | undefined =>
+  user
+    ? job?.isABroadcastRequest?.broadcastedTo?.find(
+        ({ staffer }) => (typeof staffer === 'string' ? staffer : staffer?._id) === user._id,
+      )
+    : undefined;
+
+/** Whether the card offers "See details". */
+export function showPopup({ key, body }: Notification): boolean {
+  return key !== 'signupawaiting' && !(body ?? '').includes('approved');
+}
+
+/** True for all news that asks for no confirmation. */
+export function isStafferConfirmedShift(notification: Notification, viewer: User): boolean {
+  const { type, job, user } = notification;
+  if (type !== 'confirm shift' || !job || !user) return true;
+  if (user.type !== 'staffer') return user.type === 'employer';
+  const own = ownAssignment(notification, viewer);
+  return own?.state === 'accepted' && Boolean(own.isConfirmedShift);
+}
+
+export function isQuotaFilled({ job }: Notification): boolean | undefined {
+  return job && hasNoVacancy(job);
+}
+
+const hasNoVacancy = ({ isABroadcastRequest, staffersAndShifts }: Shift): boolean =>
+  isStaffersConfirmedShifts(staffersAndShifts, true).length >= (isABroadcastRequest?.vacancies ?? Infinity);
+
+export function isStafferHired(notification: Notification, user: User): boolean {
+  return ownAssignment(notification, user) !== undefined;
+}
+
+export function isJobRejected(notification: Notification, user: User): boolean {
+  return ownRecipient(notification, user)?.status === 'rejected';
+}
+
+/** How far the worker that the notification is about has come with the shift. */
+export function getJobState(notification: Notification): string {
+  const { job, user } = notification;
+  const state = job?.isABroadcastRequest?.isTrue
+    ? ownRecipient(notification, user)?.status
+    : ownAssignment(notification, user)?.state;
+  return state ?? 'offer';
+}
+
+export function hasFiledDispute(notification: Notification): boolean {
+  return Boolean(ownAssignment(notification, notification.user)?.dispute);
+}
+
+export function isJobActive(notification: Notification): boolean | undefined {
+  return notification.user && Boolean(ownAssignment(notification, notification.user)?.active);
+}
+
+export function isJobAccpted(notification: Notification, viewer: User): boolean {
+  const own = ownAssignment(notification, viewer);
+  const isToConfirm = notification.type === 'confirm shift' && Boolean(notification.user);
+  return isToConfirm && own?.state === 'accepted' && !own.isConfirmedShift;
+}
+
+export function findTrackerIsStillWorking(notification: Notification, viewer: User): boolean {
+  const tracker = ownAssignment(notification, viewer)?.tracker;
+  return Boolean(tracker) && tracker?.state !== 'stopped' && !tracker?.stillWorking;
+}
+
+export function isHoursUnConfimred(notification: Notification, viewer: User): boolean {
+  const tracker = ownAssignment(notification, viewer)?.tracker;
+  return notification.type === 'confirm hours' && Boolean(tracker) && !tracker?.hasLoggedHoursConfirm;
+}
+
+/** Workers hear from businesses, businesses from workers. */
+const senderBusiness = ({ job }: Notification, viewer: Viewer) =>
+  viewer?.type === 'staffer' && job?.entity?.creator ? job.entity : undefined;
+
+export function getName(notification: Notification, viewer: Viewer): string | undefined {
+  if (notification.type === 'admin') return 'Team Rostly';
+  if (!viewer) return undefined;
+  const { user } = notification;
+  return senderBusiness(notification, viewer)?.name ?? (user && getUserName(user));
+}
+
+export function getProfilePic(notification: Notification, viewer: Viewer): string {
+  if (notification.type === 'admin') return 'assets/images/rostly-gray.png';
+  const business = senderBusiness(notification, viewer);
+  return pictureAddress(business ? business.creator?.profileUrl : notification.user?.profileUrl);
+}

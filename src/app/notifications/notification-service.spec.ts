@@ -1,0 +1,65 @@
+import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { describe, expect, it } from 'vitest';
+import { resetAuthStoreAction } from '../session/auth-actions';
+import type { UserRecord } from '../session/user-record';
+import type { ShiftAssignment } from '../shifts/shift';
+import { uiTestProviders } from '../ui/test-providers';
+import type { Notification } from './notification';
+import { NotificationService } from './notification-service';
+
+const worker = { _id: 'w1', type: 'staffer', firstName: 'Ann', lastName: 'Lee' } as UserRecord;
+const business = { _id: 'b1', type: 'employer', firstName: 'Bella', lastName: 'Copper' } as UserRecord;
+
+/** News about a shift with one place, whose worker has come as far as the assignment says. */
+const news = (assignment: Partial<ShiftAssignment>, more: Partial<Notification> = {}, entity = {}) =>
+  ({
+    type: 'confirm shift',
+    body: '',
+    user: worker,
+    job: {
+      entity,
+      isABroadcastRequest: { isTrue: true, vacancies: 1, broadcastedTo: [] },
+      staffersAndShifts: [{ staffer: 'w1', ...assignment }],
+    },
+    ...more,
+  }) as Notification;
+
+describe('the notification service', () => {
+  const service = () => {
+    TestBed.configureTestingModule({ providers: [...uiTestProviders({ type: 'employer' }), provideHttpClient()] });
+    return TestBed.inject(NotificationService);
+  };
+
+  it('tells a shift to confirm from a confirmed one, which takes the place', () => {
+    const notifications = service();
+    const [open, done] = [news({ state: 'accepted' }), news({ state: 'accepted', isConfirmedShift: true })];
+    const answers = (item: Notification) => [
+      notifications.isQuotaFilled(item),
+      notifications.isStafferConfirmedShift(item, worker),
+      notifications.isJobAccpted(item, worker),
+    ];
+    expect(answers(open)).toEqual([false, false, true]);
+    expect(answers(done)).toEqual([true, true, false]);
+    expect(answers({ ...open, user: business })).toEqual([false, true, true]);
+    expect(answers({ type: 'admin', body: '' } as Notification)).toEqual([undefined, true, false]);
+    expect(notifications.getJobState(open)).toBe('offer');
+  });
+
+  it('names the other side', () => {
+    const notifications = service();
+    const entity = { name: 'The Copper Kettle', creator: { _id: 'b1' } };
+    expect(notifications.getName(news({}, { type: 'admin' }), worker)).toBe('Team Rostly');
+    expect(notifications.getName(news({}, {}, entity), worker)).toBe('The Copper Kettle');
+    expect(notifications.getName(news({}, {}, entity), business)).toBe('Ann L.');
+    expect(notifications.getName(news({}), worker)).toBe('Ann L.');
+  });
+
+  it('keeps a dispute from the next user of the device', () => {
+    const notifications = service();
+    notifications.disputeToFileData = { jobId: 's1', skill: 'bartender', staffer: worker };
+    TestBed.inject(Store).dispatch(resetAuthStoreAction());
+    expect(notifications.disputeToFileData).toBeUndefined();
+  });
+});

@@ -1,0 +1,31 @@
+import { Component, computed, input, signal } from '@angular/core';
+import type { UserRecord } from '../session/user-record';
+import { ShiftDetailContainerComponent } from '../business/dashboard/worker-card/shift-detail-container-component';
+import type { ShiftWorkerEntry } from '../business/requests/requests-contract';
+import { type PageRange, PaginationComponent } from './pagination-component';
+
+/** The workers hired for one request, a page at a time. */
+@Component({
+  selector: 'app-filled-request-contractor-list',
+  imports: [PaginationComponent, ShiftDetailContainerComponent],
+  template: `
+    <h2>Hired Contractors</h2>
+    @for (entry of confirmedContractorsList(); track $index) {
+      <app-shift-detail-container [staffer]="entry" [userData]="userData()" [viewingHired]="true" />
+    }
+    @if (hired().length) {
+      <app-pagination [totalRecords]="hired().length" (onPageChange)="range.set($event)" />
+    }
+  `,
+})
+export class FilledRequestContractorListComponent {
+  readonly jobItem = input.required<{ readonly staffersAndShifts?: readonly ShiftWorkerEntry[] }>();
+  readonly userData = input.required<UserRecord>();
+
+  protected readonly range = signal<PageRange>({ startIndex: 0, endIndex: 2 });
+  protected readonly hired = computed(() => this.jobItem().staffersAndShifts ?? []);
+  protected readonly confirmedContractorsList = computed(() => {
+    const { startIndex, endIndex } = this.range();
+    return this.hired().slice(startIndex, endIndex);
+  });
+}

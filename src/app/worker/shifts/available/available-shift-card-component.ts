@@ -1,0 +1,103 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AppliedShifts } from '../../../shifts/applied-shifts';
+import { TalentJobFormatService } from '../../../shifts/talent-job-format-service';
+import { PopupService } from '../../../shell/popup-service';
+import { nowInSeconds } from '../../../shell/time';
+import { UtilService } from '../../../shell/util-service';
+import { SanitizeHtmlPipe } from '../../../ui/sanitize-html-pipe';
+import {
+  type AvailableShiftView,
+  formattedRecurrentShiftDates,
+  isAlayacareShift,
+  templateOf,
+  viewOf,
+} from './available-shift-view';
+import { type Choice, ChoiceListComponent } from './choice-list-component';
+import type { ListedShift } from './shift-order';
+import { skillName } from './skill-name';
+
+const HIDE_CLIENT: Choice = { id: 0, value: 'Filter out this client' };
+const BLOCK_CLIENT: Choice = { id: 1, value: 'Dont show this client' };
+
+/** One offered shift, or a group of them, on the worker's home. */
+@Component({
+  selector: 'app-available-shift-card',
+  imports: [ChoiceListComponent, DecimalPipe, IonButton, SanitizeHtmlPipe, TranslatePipe],
+  templateUrl: './available-shift-card-component.html',
+  styleUrl: './available-shift-card-component.scss',
+})
+export class AvailableShiftCardComponent {
+  readonly shift = input.required<ListedShift>();
+  /** Whether the worker may apply by themselves. */
+  readonly isApproved = input(false);
+
+  readonly details = output<AvailableShiftView>();
+  readonly decline = output<void>();
+  /** On this device only. */
+  readonly hideClient = output<void>();
+  readonly blockClient = output<void>();
+
+  private readonly appliedShifts = inject(AppliedShifts);
+  private readonly formats = inject(TalentJobFormatService);
+  private readonly popups = inject(PopupService);
+  private readonly translator = inject(TranslateService);
+  private readonly utils = inject(UtilService);
+
+  protected readonly view = computed(() => viewOf(this.shift(), nowInSeconds()));
+  protected readonly skill = skillName(() => this.shift().skill);
+  protected readonly isApplied = computed(() => this.appliedShifts.isApplied(this.shift()));
+  protected readonly isAlayacare = computed(() => isAlayacareShift(this.shift()));
+  protected readonly isGroup = computed(() => Boolean(this.shift().recurringShift?.isTrue));
+  protected readonly isTemplateMade = computed(() => templateOf(this.shift()) !== undefined);
+  protected readonly dates = computed(() => {
+    const template = templateOf(this.shift());
+    if (template) return formattedRecurrentShiftDates(template);
+    return this.isGroup() ? this.view().dateRange : this.view().startDate;
+  });
+
+  protected readonly showMenu = signal(false);
+  protected readonly menu = [HIDE_CLIENT, BLOCK_CLIENT];
+
+  protected chooseFromMenu(choice: Choice): void {
+    this.showMenu.set(false);
+    if (choice === HIDE_CLIENT) this.hideClient.emit();
+    else this.blockClient.emit();
+  }
+
+  protected openMap(): void {
+    const { companyAddress, entity } = this.shift();
+    this.utils.launchAddressOnMap(companyAddress.latitude ?? 0, companyAddress.longitude ?? 0, entity.name);
+  }
+
+  protected viewTimings(): void {
+    void this.viewGroup('Timings', false);
+  }
+
+  protected viewUnitNumbers(): void {
+    void this.viewGroup('Unit Numbers', true);
+  }
+
+  private viewGroup(heading: string, showUnitNumber: boolean): Promise<void> {
+    const title = this.translator.instant(`RECURRING_SHIFTS.${heading}`) as string;
+    return this.formats.viewRecurringProperties(this.shift(), title, showUnitNumber);
+  }
+
+  protected explainPlaces(): void {
+    void this.popups.showModal(
+      {
+        heading: 'This is a shift in multiple locations',
+        message:
+          'This shift requires you to commute to different locations to be completed so it is recommended that you ' +
+          'have your own vehicle',
+        btn: 'See details',
+        rejectBtnText: 'Go back',
+        imgURL: 'assets/images/pin-pointer.png',
+        navigateRoute: null,
+      },
+      () => this.details.emit(this.view()),
+    );
+  }
+}

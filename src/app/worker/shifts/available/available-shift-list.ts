@@ -1,0 +1,97 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import type { UserRecord } from '../../../session/user-record';
+import { AppliedShifts } from '../../../shifts/applied-shifts';
+import { locateShifts } from '../../../shifts/available-shifts';
+import { JobSearchService } from '../../../shifts/job-search-service';
+import type { OfferedShift } from '../../../shifts/shift-requests';
+import { FILTER_OPTIONS, SORT_OPTIONS, type ShiftFilterOption, type ShiftSortOption } from './shift-choices';
+import { filterShifts, type ListedShift, sortShifts } from './shift-order';
+
+const PAGE_SIZE = 6;
+
+/** The shifts offered on the worker's home: what was loaded, what of it is wanted and how much of that shows. */
+@Service({ autoProvided: false })
+export class AvailableShiftList {
+  private readonly applied = inject(AppliedShifts);
+  private readonly search = inject(JobSearchService);
+
+  private readonly results = signal<readonly ListedShift[]>([]);
+  /** What the search found, sorted: shifts equal in the next order keep this one. */
+  private readonly found = signal<readonly ListedShift[]>([]);
+  /** How many of the wanted shifts have been shown so far. */
+  private readonly taken = signal(0);
+  /** Declined from their details: gone until the list is made anew. */
+  private readonly declined = signal<readonly string[]>([]);
+  private readonly chosenSort = signal(SORT_OPTIONS[0]);
+  private readonly chosenFilter = signal(FILTER_OPTIONS[0]);
+  private readonly searchText = signal('');
+
+  readonly sort = this.chosenSort.asReadonly();
+  readonly filter = this.chosenFilter.asReadonly();
+  readonly clientName = this.searchText.asReadonly();
+
+  private readonly wanted = computed(() => filterShifts(this.found(), this.chosenFilter(), this.chosenSort()));
+  readonly shown = computed(() =>
+    this.wanted()
+      .slice(0, this.taken())
+      .filter(({ _id }) => !this.declined().includes(_id)),
+  );
+  readonly hasMore = computed(() => this.taken() < this.wanted().length);
+  readonly isEmpty = computed(() => this.found().length === 0);
+
+  /** Takes the place of what was loaded before. As many shifts show as did: nobody loses their place. */
+  load(shifts: readonly OfferedShift[], worker: UserRecord | null | undefined): void {
+    const results = locateShifts(shifts, worker).map((shift) => ({
+      ...shift,
+      isApplied: shift.isABroadcastRequest?.interestedStaffers?.includes(worker?._id ?? ''),
+    }));
+    this.applied.loaded(results);
+    this.results.set(results);
+    this.searchText.set('');
+    this.show(results, this.taken());
+  }
+
+  sortBy(option: ShiftSortOption): void {
+    this.chosenSort.set(option);
+    this.show(this.found());
+  }
+
+  filterBy(option: ShiftFilterOption): void {
+    this.chosenFilter.set(option);
+    this.show(this.found());
+  }
+
+  searchByClient(text: string): void {
+    this.searchText.set(text);
+    this.show(this.search.doLocalSearch({ results: this.results() }, text));
+  }
+
+  showMore(): void {
+    this.taken.update((count) => count + PAGE_SIZE);
+  }
+
+  /** Until the next sort, search or load. */
+  dropFromView({ _id }: ListedShift): void {
+    this.declined.update((ids) => [...ids, _id]);
+  }
+
+  remove({ _id }: ListedShift): void {
+    this.show(this.found().filter((shift) => shift._id !== _id));
+  }
+
+  /** The next part goes on right after the last shift that still shows. */
+  removeClient(entityId: string): void {
+    const isOther = ({ entity }: ListedShift): boolean => entity._id !== entityId;
+    const taken = this.wanted().slice(0, this.taken()).filter(isOther).length;
+    this.results.update((shifts) => shifts.filter(isOther));
+    this.found.update((shifts) => shifts.filter(isOther));
+    this.taken.set(taken);
+    if (!this.shown().length) this.showMore();
+  }
+
+  private show(shifts: readonly ListedShift[], count = 0): void {
+    this.declined.set([]);
+    this.found.set(sortShifts(shifts, this.chosenSort()));
+    this.taken.set(Math.max(count, PAGE_SIZE));
+  }
+}

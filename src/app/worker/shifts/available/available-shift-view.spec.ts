@@ -1,0 +1,72 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import type { Bulletin } from '../../../session/user-record';
+import type { Shift } from '../../../shifts/shift';
+import { defaultZone, setDefaultZone, timeAt } from '../../../shell/time';
+import { checkIfJobsHasSimilarTimings, viewOf } from './available-shift-view';
+import { filterOutJobBulletins } from './shift-bulletins';
+import type { ListedShift } from './shift-order';
+
+const VANCOUVER = 'America/Vancouver';
+const at = (day: number, hour: number, minute = 0) => timeAt({ year: 2027, month: 11, day, hour, minute }, VANCOUVER);
+
+const shift = (start: number, end: number, fields: Partial<Shift> = {}): ListedShift =>
+  ({
+    _id: 's',
+    shiftStartTime: start,
+    shiftEndTime: end,
+    timeZone: VANCOUVER,
+    rate: 20,
+    entity: { _id: 'e', name: 'Inn' },
+    recurringShift: { isTrue: false },
+    proximity: '',
+    ...fields,
+  }) as ListedShift;
+
+const evenings = [6, 7].map((day) => shift(at(day, 18), at(day, 23, 30)));
+
+describe('an available shift on a device three hours east of it', () => {
+  const before = defaultZone();
+  afterEach(() => setDefaultZone(before));
+
+  it.each([
+    ['over midnight', shift(at(3, 22), at(4, 5, 30)), 'Nov 03, 2027', '10:00 pm', '05:30 am'],
+    ['over the night in which the clocks go back', shift(at(6, 23), at(7, 7)), 'Nov 06, 2027', '11:00 pm', '7:00 am'],
+    [
+      'in a group over that night',
+      shift(at(6, 18), at(6, 23, 30), { recurringShift: { isTrue: true }, jobs: evenings }),
+      'Nov 06, 2027',
+      '6:00 pm',
+      '11:30 pm',
+    ],
+  ])('%s shows the clocks where it is', (_case, item, startDate, startTime, endTime) => {
+    setDefaultZone('America/Toronto');
+    expect(viewOf(item, at(1, 0))).toMatchObject({ startDate, startTime, endTime });
+    expect(checkIfJobsHasSimilarTimings(item)).toBe(true);
+  });
+
+  it.each([
+    [{ proximity: Infinity, break: { unpaid: 'No break' } }, undefined, 'No'],
+    [{ proximity: '3.20', break: { unpaid: '30 minutes' } }, '3.20', '30 minutes'],
+  ])('shows %o without nonsense', (fields, distance, unpaidBreak) => {
+    expect(viewOf(shift(at(3, 9), at(3, 17), fields), at(1, 0))).toMatchObject({ distance, unpaidBreak });
+  });
+});
+
+it.each([
+  [{ skills: ['host'], subSkills: ['wine'] }, true],
+  [{ skills: ['host'], subSkills: ['bar'] }, false],
+  [{ skills: ['cook'], subSkills: ['wine'] }, false],
+  [{ skills: ['host'] }, true],
+  [{ skills: ['cook'], subSkills: [] }, false],
+  [{ subSkills: ['wine', 'bar'] }, true],
+  [{ subSkills: ['bar'] }, false],
+  [{ skills: [] }, true],
+])('a bulletin for %o concerns a host who needs wine: %s', (targets, isShown) => {
+  const bulletins = [{ _id: 'b', name: '', type: 'pdf', ...targets }] as Bulletin[];
+  const found = filterOutJobBulletins({
+    entity: { _id: 'e', name: '', bulletins },
+    skill: 'host',
+    subSkills: ['wine'],
+  });
+  expect(found).toHaveLength(isShown ? 1 : 0);
+});

@@ -1,0 +1,58 @@
+import { type FormattedShift, formatAvailableShift } from '../../../shifts/available-shifts';
+import { convertDaysToShortFormat, formatShiftInterval } from '../../../shifts/recurring-shifts';
+import type { RecurrentShiftTemplate, Shift } from '../../../shifts/shift';
+import { formatTime, type Seconds, wallClock } from '../../../shell/time';
+import type { ListedShift } from './shift-order';
+
+/** A shift with all that its card and its details show. Times are those on the clocks where the shift is. */
+export type AvailableShiftView = ListedShift &
+  FormattedShift & {
+    readonly startDate: string;
+    /** Kilometres; missing when the distance isn't known. */
+    readonly distance?: string;
+  };
+
+export function viewOf(shift: ListedShift, now: Seconds): AvailableShiftView {
+  const { shiftStartTime, timeZone, recurringShift, jobs, proximity, closestPostalCode } = shift;
+  const formatted = formatAvailableShift(shift, null, now);
+  const last = (recurringShift?.isTrue ? jobs?.at(-1) : undefined) ?? shift;
+  const unpaid = shift.break ? shift.break.unpaid || 'No' : formatted.unpaidBreak;
+  return {
+    ...formatted,
+    proximity,
+    closestPostalCode,
+    startDate: formatTime(shiftStartTime, 'MMM DD, YYYY', timeZone),
+    startTime: clockTime(shiftStartTime, timeZone),
+    endTime: clockTime(last.shiftEndTime, timeZone),
+    unpaidBreak: unpaid === 'No break' ? 'No' : unpaid,
+    distance: proximity !== '' && Number.isFinite(Number(proximity)) ? String(proximity) : undefined,
+  };
+}
+
+/** "9:00 am" on the hour, else "09:30 am". */
+function clockTime(time: Seconds, zone: string): string {
+  return formatTime(time, wallClock(time, zone).minute === 0 ? 'h:mm a' : 'hh:mm a', zone);
+}
+
+/** The rule by which a group was made and renews itself; lists hold it in different places. */
+export function templateOf({ recurringShift }: Pick<Shift, 'recurringShift'>): RecurrentShiftTemplate | undefined {
+  const { groupShift, recurrentShiftTemplate } = recurringShift ?? {};
+  return [groupShift?.recurrentShiftTemplateId ?? recurrentShiftTemplate ?? []].flat()[0];
+}
+
+/** "Every 2nd week  on Mon & Wed": pages show the two blanks as one. */
+export function formattedRecurrentShiftDates(template: RecurrentShiftTemplate): string {
+  return `${formatShiftInterval(template)} on ${convertDaysToShortFormat(template.days) ?? ''}`;
+}
+
+/** A visit that an outside system plans: an application for it can't be withdrawn here. */
+export function isAlayacareShift({ alayacareShift, homecareShift }: Shift): boolean {
+  return Boolean(alayacareShift?.isTrue || homecareShift?.alayacareShift?.isTrue);
+}
+
+/** Whether all shifts of a group start and end at the group's times of day. */
+export function checkIfJobsHasSimilarTimings({ jobs, shiftStartTime, shiftEndTime, timeZone }: Shift): boolean {
+  const clock = (time: Seconds): string => formatTime(time, 'hh:mm a', timeZone);
+  const [start, end] = [clock(shiftStartTime), clock(shiftEndTime)];
+  return (jobs ?? []).every((job) => clock(job.shiftStartTime) === start && clock(job.shiftEndTime) === end);
+}

@@ -1,0 +1,62 @@
+import { Component, ElementRef, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+export interface Choice {
+  readonly id: number;
+  /** In English, which is also the key of its translation. */
+  readonly value: string;
+}
+
+/** A short list under the button that opens it. Escape or a tap elsewhere closes it. */
+@Component({
+  selector: 'app-choice-list',
+  imports: [TranslatePipe],
+  template: `
+    @for (choice of choices(); track choice.id) {
+      <button type="button" [attr.aria-current]="choice.id === chosen() || null" (click)="choose.emit(choice)">
+        {{ 'HOME_TALENT.' + choice.value | translate }}
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      position: absolute;
+      z-index: 5;
+      display: grid;
+      min-width: 220px;
+      padding: 6px;
+      border-radius: 16px;
+      background: #fff;
+      box-shadow:
+        0 12px 32px rgb(28 31 55 / 18%),
+        var(--r-card);
+    }
+    button {
+      min-height: 44px;
+      padding: 8px 12px;
+      border-radius: 10px;
+      background: none;
+      text-align: start;
+    }
+    button:hover {
+      background: var(--r-sunk);
+    }
+    button[aria-current] {
+      background: var(--r-tint);
+      font-weight: 700;
+    }
+  `,
+  host: { '(document:click)': 'closeFromOutside($event)', '(document:keydown.escape)': 'closed.emit()' },
+})
+export class ChoiceListComponent<C extends Choice> {
+  readonly choices = input.required<readonly C[]>();
+  readonly chosen = input<number>();
+  readonly choose = output<C>();
+  readonly closed = output<void>();
+
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected closeFromOutside({ target }: Event): void {
+    if (!this.element.contains(target as Node)) this.closed.emit();
+  }
+}

@@ -1,0 +1,118 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideState, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { type TestMarketplace, useMarketplace } from '../../../../../marketplace/testing';
+import texts from '../../../../assets/i18n/en.json';
+import { setAuthStoreAction } from '../../../session/auth-actions';
+import { authReducer } from '../../../session/auth-reducer';
+import { AUTH_FEATURE } from '../../../session/auth-selectors';
+import { UserService } from '../../../session/user-service';
+import { JobService } from '../../../shifts/job-service';
+import { authInterceptor, baseUrlInterceptor } from '../../../shell/interceptors';
+import { PopupService } from '../../../shell/popup-service';
+import { withoutHiddenClients } from '../home/client-filter-list';
+import { HomeAvailableShiftsComponent } from './home-available-shifts-component';
+
+describe('the available shifts on the home', () => {
+  let marketplace: TestMarketplace;
+  const sent = (call: string) => marketplace.seen.filter((request) => request.includes(call)).length;
+  const cards = (business: string) => page.getByRole('article').filter({ hasText: business });
+  const press = (name: string | RegExp, within: Pick<typeof page, 'getByRole'> = page) =>
+    userEvent.click(within.getByRole('button', { name, exact: true }).last());
+  const refuseNext = (call: string, text: string) => marketplace.dev('POST /next', { call, status: 409, text });
+
+  async function signIn(email: string, industry: string): Promise<void> {
+    const store = TestBed.inject(Store);
+    const token = await marketplace.token(email);
+    store.dispatch(setAuthStoreAction({ token, user: null }));
+    const user = await TestBed.inject(UserService).getUser();
+    store.dispatch(setAuthStoreAction({ token, user }));
+
+    const list = TestBed.createComponent(HomeAvailableShiftsComponent);
+    const load = async () => {
+      const reply = await TestBed.inject(JobService).getPlacesWorkedWithAvailableShiftsV2(user._id, false, industry);
+      list.componentRef.setInput('availableShiftsData', { results: withoutHiddenClients(reply?.results ?? []) });
+    };
+    list.componentRef.setInput('userData', user);
+    list.componentRef.setInput('fetchAllAvailableShifts', load);
+    await load();
+  }
+
+  beforeEach(() => {
+    marketplace = useMarketplace();
+    localStorage.removeItem('filterOutClients');
+    for (const method of ['log', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular({ mode: 'md', useSetInputAPI: true, animated: false }),
+        provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
+        provideStore(),
+        provideState(AUTH_FEATURE, authReducer),
+        provideTranslateService({ lang: 'en' }),
+      ],
+    });
+    TestBed.inject(TranslateService).setTranslation('en', texts);
+  });
+  afterEach(async () => {
+    await TestBed.inject(PopupService).closeAll();
+    vi.unstubAllGlobals();
+    vi.restoreAllMocks();
+  });
+
+  it('sends one application however often somebody taps, and takes it back', async () => {
+    await signIn('worker@rostly.example', 'Hospitality');
+    const card = cards('Harbour Bites');
+    await refuseNext('PUT /api/jobs/:jobId/acceptBroadcastRequest', 'The shift is full');
+    await press('Apply for shift', card);
+    await press('Apply to this shift');
+    await expect.element(page.getByText('The shift is full')).toBeVisible();
+    await press('Dismiss');
+
+    await press('Apply for shift', card);
+    const apply = await page.getByRole('button', { name: 'Apply to this shift' }).findElement();
+    for (let tap = 0; tap < 3; tap++) (apply as HTMLElement).click();
+    await expect.element(page.getByText('Shift requested')).toBeVisible();
+    expect(sent('acceptBroadcastRequest')).toBe(2);
+    await press('Dismiss');
+    await expect.element(card.getByText('Applied')).toBeVisible();
+
+    await press('Unapply', card);
+    await press('Unapply');
+    await expect.element(card.getByRole('button', { name: 'Apply for shift' })).toBeVisible();
+  });
+
+  it('removes a declined shift only when the server agrees, and a hidden business until the reset', async () => {
+    await signIn('worker@rostly.example', 'Hospitality');
+    const card = cards('Harbour Bites');
+    await refuseNext('PUT /api/jobs/:jobId/unApplyFromShift', 'Too late');
+    await press('Decline', card);
+    await expect.element(page.getByText('Too late')).toBeVisible();
+    await press('Dismiss');
+
+    await press('Client options', card);
+    await press('Filter out this client');
+    await expect.element(card).not.toBeInTheDocument();
+    await expect.element(page.getByText('1 clients hidden')).toBeVisible();
+    await press('Reset Filters');
+    await press('Decline', card);
+    await expect.element(card).not.toBeInTheDocument();
+    expect(sent('unApplyFromShift')).toBe(2);
+  });
+
+  it('holds an application back until the business’s rules are read', async () => {
+    await signIn('nurse@rostly.example', 'Healthcare');
+    const card = page.getByRole('article').filter({ hasText: 'Personal Support Worker' }).first();
+    await press('Apply for shift', card);
+    const apply = page.getByRole('button', { name: 'Apply to this shift' });
+    await expect.element(apply).toBeDisabled();
+    await press('Review');
+    await userEvent.click(page.getByRole('checkbox'));
+    await press('Complete');
+    await press('Dismiss');
+    await expect.element(apply).toBeEnabled();
+  });
+});

@@ -1,0 +1,81 @@
+import { Component, computed, effect, ElementRef, inject, input, signal, untracked } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { UserRecord } from '../../../session/user-record';
+import type { AppSettings } from '../../../shifts/app-settings';
+import type { AvailableShiftsReply } from '../../../shifts/shift-requests';
+import { LoadingService } from '../../../shell/loading-service';
+import { FILTER_OUT_CLIENTS } from '../../../shell/storage-keys';
+import { hiddenClients, hideClient, resetHiddenClients } from '../home/client-filter-list';
+import { ClientFilterPipe } from '../home/client-filter-pipe';
+import { AvailableShiftCardComponent } from './available-shift-card-component';
+import { AvailableShiftList } from './available-shift-list';
+import type { AvailableShiftView } from './available-shift-view';
+import { ListEndComponent } from './list-end-component';
+import { ShiftListControlsComponent } from './shift-list-controls-component';
+import { ShiftOffersService } from './shift-offers-service';
+import type { ListedShift } from './shift-order';
+
+/** The shifts a worker may apply for, on their home. */
+@Component({
+  selector: 'app-home-available-shifts',
+  imports: [AvailableShiftCardComponent, ClientFilterPipe, ListEndComponent, ShiftListControlsComponent, TranslatePipe],
+  providers: [AvailableShiftList],
+  templateUrl: './home-available-shifts-component.html',
+  styleUrl: './home-available-shifts-component.scss',
+})
+export class HomeAvailableShiftsComponent {
+  /** Without `results` while the page loads them again: what was there stays. */
+  readonly availableShiftsData = input<Partial<AvailableShiftsReply> | null>();
+  readonly userData = input<UserRecord | null>();
+  readonly settings = input<readonly AppSettings[]>([]);
+  readonly fetchAllAvailableShifts = input<() => Promise<unknown>>();
+
+  private readonly offers = inject(ShiftOffersService);
+  private readonly loading = inject(LoadingService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly list = inject(AvailableShiftList);
+  protected readonly hiddenKey = FILTER_OUT_CLIENTS;
+  protected readonly filterOutClients = signal(hiddenClients());
+  protected readonly place = computed(
+    () => this.userData()?.iWillWorkInThisPostalCode || this.userData()?.address?.street,
+  );
+
+  constructor() {
+    effect(() => {
+      const results = this.availableShiftsData()?.results;
+      if (results) untracked(() => this.list.load(results, this.userData()));
+    });
+  }
+
+  protected async loadShiftDetails(currentJob: AvailableShiftView, shift: ListedShift): Promise<void> {
+    const userData = this.userData();
+    if (!userData) return;
+    const isDeclined = await this.offers.openDetails({ currentJob, userData, settings: this.settings() });
+    if (isDeclined) this.list.dropFromView(shift);
+  }
+
+  protected async onJobDecline(shift: ListedShift): Promise<void> {
+    const worker = this.userData();
+    if (!worker || !(await this.offers.decline(shift, worker))) return;
+    this.list.remove(shift);
+    await this.element.closest('ion-content')?.scrollByPoint(0, -500, 0);
+  }
+
+  /** Hides the business on this device. */
+  protected filterOutLocation({ entity }: ListedShift): void {
+    this.filterOutClients.set(hideClient(entity));
+    this.list.removeClient(entity._id);
+  }
+
+  protected async blockLocation({ entity }: ListedShift): Promise<void> {
+    const worker = this.userData();
+    if (worker && (await this.offers.blockClient(entity, worker))) this.list.removeClient(entity._id);
+  }
+
+  protected async resetFilters(): Promise<void> {
+    resetHiddenClients();
+    this.filterOutClients.set([]);
+    await this.loading.during(async () => this.fetchAllAvailableShifts()?.());
+  }
+}

@@ -1,0 +1,77 @@
+import { Component, DestroyRef, ViewEncapsulation, computed, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { UserService } from '../../../session/user-service';
+import { LoadingService } from '../../../shell/loading-service';
+import { PopupService } from '../../../shell/popup-service';
+import { RunOnce } from '../../../shell/run-once';
+import { EmbedDOCFilePipe } from '../../../ui/embed-doc-file-pipe';
+import { PdfViewerComponent } from '../../../ui/pdf-viewer-component';
+import { VideoPlayerComponent } from '../../../ui/video-player-component';
+import { BULLETIN_VIEWER_MODAL } from './bulletin-viewer-service';
+
+const ofDocument = {
+  request: 'Please read and acknowledge this document before applying to the shift.',
+  acknowledgment: 'I acknowledge that I have read and understand this document',
+};
+const ofVideo = {
+  request: 'Please watch and acknowledge this video before applying to the shift.',
+  acknowledgment: 'I acknowledge that I have watched and understood this video.',
+};
+
+/** One bulletin of a business: a document or a video that some workers have to acknowledge. */
+@Component({
+  selector: 'app-bulletin-viewer',
+  imports: [EmbedDOCFilePipe, IonButton, IonCheckbox, PdfViewerComponent, VideoPlayerComponent],
+  templateUrl: './bulletin-viewer-component.html',
+  styleUrl: './bulletin-viewer-component.scss',
+  // The sign over a loading document depends on the viewer's own elements.
+  encapsulation: ViewEncapsulation.None,
+})
+export class BulletinViewerComponent {
+  readonly url = input<string | null>(null);
+  readonly title = input<string>();
+  readonly isVideo = input(false);
+  /** An office document; the local marketplace's files, which no outside viewer reaches, are shown as PDF. */
+  readonly isTemplate = input(false);
+  readonly isAcknowledgmentRequired = input(false);
+  readonly bulletinId = input('');
+  readonly entityId = input('');
+  readonly skill = input('');
+  readonly onBulletinAcknowledgmentSuccess = input<(bulletinId: string) => void>();
+
+  private readonly users = inject(UserService);
+  private readonly loading = inject(LoadingService);
+  private readonly popups = inject(PopupService);
+  private readonly modals = inject(ModalController);
+  private readonly runOnce = inject(RunOnce);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly acknowedgment = signal(false);
+  protected readonly texts = computed(() => (this.isVideo() ? ofVideo : ofDocument));
+
+  protected async acknowledgeDocument(): Promise<void> {
+    const id = this.bulletinId();
+    await this.runOnce.run(`acknowledge:${id}`, async () => {
+      try {
+        await this.loading.during(() => this.users.acknowledgeBulletin(this.entityId(), id, this.skill()));
+      } catch (error) {
+        console.error('error: ', error);
+        void this.tell('Error', 'Something went wrong, Please try again later', 'profile');
+        return;
+      }
+      await this.close();
+      void this.tell('Success!', 'Bulletin has been acknowledge successfully', 'thumbs-up');
+      this.onBulletinAcknowledgmentSuccess()?.(id);
+    });
+  }
+
+  protected async close(): Promise<void> {
+    if (!this.destroyRef.destroyed) await this.modals.dismiss(undefined, undefined, BULLETIN_VIEWER_MODAL);
+  }
+
+  private tell(heading: string, message: string, picture: string): Promise<void> {
+    return this.popups.showModal({ heading, message, btn: 'Dismiss', imgURL: `assets/images/${picture}.png` });
+  }
+}

@@ -1,0 +1,89 @@
+import { Service, inject, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { ContractUpdateNoticeService } from '../../../content/contract-update-notice/contract-update-notice-service';
+import { NotificationService } from '../../../notifications/notification-service';
+import { LATEST_STAFFER_CONTRACT_VERSION } from '../../../onboarding/contract-versions';
+import { NavigationStep } from '../../../onboarding/worker/navigation-step';
+import { onBoardingStafferUpdateNavigationStepAction } from '../../../onboarding/worker/onboarding-staffer-actions';
+import { selectUser } from '../../../session/auth-selectors';
+import type { UserRecord } from '../../../session/user-record';
+import type { AppSettings } from '../../../shifts/app-settings';
+import { TalentDashboardService } from '../../../shifts/talent-dashboard-service';
+import { LocalStorageService } from '../../../shell/local-storage-service';
+import { PopupService } from '../../../shell/popup-service';
+import { TalentSyncService } from '../../attendance/talent-sync-service';
+
+/** The worker signed neither the agreement that this app shows nor the one that the server holds for current. */
+export function isContractOutdated(signed: number | undefined, serverVersion: number | undefined): boolean {
+  return signed !== LATEST_STAFFER_CONTRACT_VERSION && signed !== serverVersion;
+}
+
+/** What is due once a worker has reached the home: the app's settings, notices, and the record that they got here. */
+@Service({ autoProvided: false })
+export class HomeArrivalService {
+  private readonly server = inject(TalentDashboardService);
+  private readonly storage = inject(LocalStorageService);
+  private readonly popups = inject(PopupService);
+  private readonly contractNotice = inject(ContractUpdateNoticeService);
+  private readonly notifications = inject(NotificationService);
+  private readonly talentSync = inject(TalentSyncService);
+  private readonly store = inject(Store);
+  private readonly user = this.store.selectSignal(selectUser);
+
+  /** Only the first element counts. */
+  readonly settings = signal<AppSettings[]>([]);
+
+  /** Goes on only while `isHere` says that the home is still on show. */
+  async arrive(isServed: () => boolean, isHere: () => boolean): Promise<void> {
+    this.keep(await this.server.getSettingsWithMaxSupportedStafferContractVersion(LATEST_STAFFER_CONTRACT_VERSION));
+    if (!isHere()) return;
+    await this.showNotices(isServed());
+    const user = this.user();
+    if (!user || !isHere()) return;
+    const currentNavStep = NavigationStep.STAFFER_HOME;
+    this.storage.setLoggedInUserInfo({ ...user, currentNavStep });
+    this.store.dispatch(onBoardingStafferUpdateNavigationStepAction({ currentNavStep }));
+  }
+
+  /** Unread notifications and upcoming shifts: header, tab bar and home show them from the store. */
+  refreshCounts(): void {
+    void this.notifications.getNotificationCount();
+    this.talentSync.sync().catch((error: unknown) => console.error('error: ', error));
+  }
+
+  async refreshSettings(): Promise<void> {
+    this.keep(await this.server.getSettings());
+  }
+
+  async checkfForUnverifiedHours({ _id }: UserRecord, isHere: () => boolean): Promise<void> {
+    const trackers = await this.server.checkForUnverifiedHours(_id);
+    if (!trackers.length || !isHere()) return;
+    await this.popups.showModal({
+      heading: 'Please verify your hours',
+      message: 'You have unverified hours. Please tap on the button below to verify.',
+      btn: 'Verify',
+      navigateRoute: '/talent-dashboard/unverified-hours',
+      imgURL: 'assets/images/alarm.png',
+    });
+  }
+
+  private async showNotices(isServed: boolean): Promise<void> {
+    const user = this.user();
+    if (!user?.profile_approved) return;
+    const settings = this.settings().at(0);
+    const serverVersion = settings?.currentPolicyAndContractVersions?.stafferContract;
+    if (settings && isServed && isContractOutdated(user.contractVersion, serverVersion)) {
+      const cutOffDate = settings.contractCutoffDate;
+      const notice = { cutOffDate, noticeType: 'staffer', isShiftsBlocked: false, allowClose: true } as const;
+      this.contractNotice.show(notice).catch((error: unknown) => console.error('error: ', error));
+    }
+    if (user.type === 'staffer' && !user.isPlatformServiceFeeAcknowledged) {
+      await this.popups.showPlatformServiceFeeUpdateNotice({ ...user });
+    }
+  }
+
+  private keep(settings: AppSettings[]): void {
+    this.settings.set(settings);
+    if (settings.length) this.storage.storeUserSetting(settings[0]);
+  }
+}

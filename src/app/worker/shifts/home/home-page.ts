@@ -1,0 +1,182 @@
+import { Component, DestroyRef, computed, inject, signal, viewChild } from '@angular/core';
+import { type RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { Platform } from '@ionic/angular/platform';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Subscription } from 'rxjs';
+import { userInfoAction } from '../../../session/auth-actions';
+import { selectUser } from '../../../session/auth-selectors';
+import type { Address } from '../../../session/user-record';
+import { selectUpcomingShifts } from '../../../shifts/talent-dashboard-store';
+import { filterUserUpcomingJobs } from '../../../shifts/worker-shifts';
+import { isAndroid, isIos, onResume } from '../../../shell/device/platform';
+import { BottomBarComponent } from '../../../shell/layouts/bottom-bar-component';
+import { pending } from '../../../shell/pending';
+import { otherCityUser } from '../../../shell/regions';
+import { SupportChat } from '../../../shell/support-chat';
+import { formatIso, nowInSeconds } from '../../../shell/time';
+import { ContractorHeaderComponent } from '../../../ui/contractor-header-component';
+import { type EmptyStateContent, NoContextFoundComponent } from '../../../ui/no-context-found-component';
+import { HomeAvailableShiftsComponent } from '../available/home-available-shifts-component';
+import { HomeArrivalService } from './home-arrival-service';
+import { HomeBannerComponent } from './home-banner-component';
+import { HomeRegionService, needsTemporaryAddress } from './home-region-service';
+import { HomeShiftsService } from './home-shifts-service';
+import { HomeUpcomingShiftsComponent } from './home-upcoming-shifts-component';
+
+const ABOVE_ALL_OTHERS = 9999;
+
+/** Where workers land: what waits for them, and the shifts they can apply for. */
+@Component({
+  selector: 'app-talent-home',
+  imports: [
+    BottomBarComponent,
+    ContractorHeaderComponent,
+    HomeAvailableShiftsComponent,
+    HomeBannerComponent,
+    HomeUpcomingShiftsComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonRefresher,
+    IonRefresherContent,
+    NoContextFoundComponent,
+    TranslatePipe,
+  ],
+  providers: [HomeArrivalService, HomeShiftsService],
+  templateUrl: './home-page.html',
+})
+export class HomePage {
+  private readonly store = inject(Store);
+  private readonly region = inject(HomeRegionService);
+  private readonly chat = inject(SupportChat);
+  private readonly platform = inject(Platform);
+  protected readonly arrival = inject(HomeArrivalService);
+  protected readonly shifts = inject(HomeShiftsService);
+  private readonly content = viewChild.required(IonContent);
+
+  protected readonly user = this.store.selectSignal(selectUser);
+  private readonly storedShifts = this.store.selectSignal(selectUpcomingShifts);
+  private readonly temporaryAddress = signal<Address | undefined>(undefined);
+  /** The signed-in worker, at the device's place while they have no address of their own. */
+  protected readonly userData = computed(() => {
+    const [user, address] = [this.user(), this.temporaryAddress()];
+    return user && address && needsTemporaryAddress(user) ? { ...user, address } : user;
+  });
+  protected readonly upcomingShiftsData = computed(() => {
+    const user = this.user();
+    return user ? filterUserUpcomingJobs(this.storedShifts(), user._id, nowInSeconds()) : [];
+  });
+  /** The worker's region is served; assumed until their address has been looked at. */
+  protected readonly otherCity = signal(true);
+  protected readonly noShifts = signal<EmptyStateContent | null>(null);
+  protected readonly manualActiveTab = signal('home');
+
+  /** Counts the times the page was shown and left: what began in one must not go on in another. */
+  private visit = 0;
+  private isChatShown = false;
+  private backButton?: Subscription;
+
+  constructor() {
+    const destroyRef = inject(DestroyRef);
+    const user = this.user();
+    if (user) {
+      pending('name the worker to an error-reporting service');
+      this.arrival.checkfForUnverifiedHours(user, () => !destroyRef.destroyed).catch(report);
+    }
+    onResume(() => {
+      if (!destroyRef.destroyed && (isIos() || isAndroid())) void this.getAllAvailableShifts();
+    });
+    destroyRef.onDestroy(() => {
+      this.visit++;
+      this.ionViewDidLeave();
+    });
+  }
+
+  async ionViewWillEnter(): Promise<void> {
+    this.visit++;
+    this.manualActiveTab.set('home');
+    this.arrival.refreshCounts();
+    await this.fetchForWorker();
+  }
+
+  async ionViewDidEnter(): Promise<void> {
+    const visit = this.visit;
+    const isHere = () => visit === this.visit;
+    this.backButton = this.platform.backButton.subscribeWithPriority(ABOVE_ALL_OTHERS, () => undefined);
+    try {
+      await this.arrival.arrive(this.otherCity, isHere);
+      if (isHere()) this.showChat(true);
+    } catch (error) {
+      report(error);
+    }
+  }
+
+  ionViewWillLeave(): void {
+    this.visit++;
+    void this.content().scrollToTop();
+  }
+
+  ionViewDidLeave(): void {
+    this.backButton?.unsubscribe();
+    if (this.isChatShown) this.showChat(false);
+  }
+
+  async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
+    try {
+      await this.arrival.refreshSettings();
+      await this.fetchForWorker();
+      this.arrival.refreshCounts();
+      this.store.dispatch(userInfoAction());
+    } catch (error) {
+      report(error);
+      this.shifts.hasFailed.set(true);
+    } finally {
+      await target.complete();
+    }
+  }
+
+  readonly getAllAvailableShifts = async (): Promise<void> => {
+    const user = this.userData();
+    if (user) await this.shifts.load(user);
+  };
+
+  updateActiveTab(view: string): void {
+    this.manualActiveTab.set(view);
+  }
+
+  private async fetchForWorker(): Promise<void> {
+    const user = this.user();
+    if (!user) return;
+    const found = needsTemporaryAddress(user) ? await this.region.findAddress() : undefined;
+    if (found) this.temporaryAddress.set(found);
+    const address = this.userData()?.address;
+    const isServed = otherCityUser(address);
+    if (!isServed) this.noShifts.set(await this.region.notServed(address));
+    this.otherCity.set(isServed);
+    if (address?.street) await this.getAllAvailableShifts();
+    else this.shifts.offerNothing();
+    if (found) await this.region.updateStafferAddress(user._id, found);
+  }
+
+  private showChat(isShown: boolean): void {
+    this.isChatShown = isShown;
+    const user = this.user();
+    if (!user) return;
+    this.chat.boot({
+      email: user.email,
+      user_hash: user.intercomHash,
+      hide_default_launcher: !isShown,
+      created_at: formatIso(nowInSeconds(), 'America/Toronto'),
+    });
+  }
+}
+
+function report(error: unknown): void {
+  console.error('error: ', error);
+}

@@ -1,0 +1,69 @@
+import { Service, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom, from, timeout } from 'rxjs';
+import { userInfoAction } from '../../../session/auth-actions';
+import type { Address, UserRecord } from '../../../session/user-record';
+import { UserService } from '../../../session/user-service';
+import { BroadcastJobsUtilService } from '../../../shifts/broadcast-jobs-util-service';
+import { DeviceLocation } from '../../../shell/device/device-location';
+import { LoadingService } from '../../../shell/loading-service';
+import { MapService } from '../../../shell/maps/map-service';
+import type { EmptyStateContent } from '../../../ui/no-context-found-component';
+import { TalentLocationTrackingService } from '../../attendance/talent-location-tracking-service';
+
+/** Long enough to answer the device's question for permission. */
+const PATIENCE = 30_000;
+
+/** Workers who are still signing up and gave no home address get one from where their device is. */
+export function needsTemporaryAddress(user: UserRecord): boolean {
+  return !user.address?.type && !user.profile_approved && !user.isSignupProcessComplete;
+}
+
+/** Tells the home where its worker is, or why there is nothing for them. */
+@Service()
+export class HomeRegionService {
+  private readonly location = inject(TalentLocationTrackingService);
+  private readonly device = inject(DeviceLocation);
+  private readonly maps = inject(MapService);
+  private readonly addresses = inject(BroadcastJobsUtilService);
+  private readonly users = inject(UserService);
+  private readonly loading = inject(LoadingService);
+  private readonly store = inject(Store);
+  private readonly texts = inject(TranslateService);
+
+  /** The address at the device's position; undefined when the device or the map service doesn't tell. */
+  async findAddress(): Promise<Address | undefined> {
+    try {
+      return await this.loading.during(() =>
+        firstValueFrom(from(this.readAddress()).pipe(timeout({ first: PATIENCE }))),
+      );
+    } catch (error) {
+      console.error('error:', error);
+      return undefined;
+    }
+  }
+
+  async updateStafferAddress(userId: string, address: Address): Promise<void> {
+    try {
+      await this.users.updateStafferAddress(userId, address);
+      this.store.dispatch(userInfoAction());
+    } catch (error) {
+      console.error('err', error);
+    }
+  }
+
+  async notServed(address: Address | undefined): Promise<EmptyStateContent> {
+    // A browser doesn't tell whether it knows its location.
+    const isLocationOn = await this.device.isEnabled().catch(() => true);
+    const key = address?.city && isLocationOn ? 'HOME_TALENT.City not served' : 'HOME_TALENT.Location needed';
+    return { text: String(this.texts.instant(key, { city: address?.city })), imageUrl: 'assets/images/sorry1.png' };
+  }
+
+  private async readAddress(): Promise<Address> {
+    const { latitude, longitude } = await this.location.getUserLocation();
+    const place = await this.maps.findPlaceAt({ lat: latitude, lng: longitude });
+    if (!place) throw new Error('There is no address at the position');
+    return this.addresses.getFormatedAddress(place);
+  }
+}

@@ -1,0 +1,59 @@
+import { Service, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { capitalizeWords } from '../../../onboarding/worker/capitalize-words';
+import type { UserRecord } from '../../../session/user-record';
+import { JobService } from '../../../shifts/job-service';
+import type { AvailableShiftsReply } from '../../../shifts/shift-requests';
+import { SkillFilterationService } from '../../../shifts/skill-filteration-service';
+import { LocalStorageService } from '../../../shell/local-storage-service';
+import { UtilService } from '../../../shell/util-service';
+import { withoutHiddenClients } from './client-filter-list';
+
+/** What the home offers its worker: the open shifts of their industry, without the businesses they hid. */
+@Service({ autoProvided: false })
+export class HomeShiftsService {
+  private readonly jobs = inject(JobService);
+  private readonly skills = inject(SkillFilterationService);
+  private readonly storage = inject(LocalStorageService);
+  private loads = 0;
+
+  /** Null until the first answer. */
+  readonly availableShiftsData = signal<AvailableShiftsReply | null>(null);
+  /** The last load failed: what shows may be old. */
+  readonly hasFailed = signal(false);
+
+  constructor() {
+    inject(UtilService)
+      .clearCashedJobs.pipe(takeUntilDestroyed())
+      .subscribe((clear) => clear === 'true' && this.availableShiftsData.set(null));
+  }
+
+  /** Never fails to its caller. The newest load wins; after a failure the shifts stay as they were. */
+  async load(user: UserRecord): Promise<void> {
+    const load = ++this.loads;
+    try {
+      const industry = await this.getExpertise(user);
+      const reply = await this.jobs.getPlacesWorkedWithAvailableShiftsV2(user._id, false, industry);
+      if (!reply) throw new Error('The server sent no list');
+      if (load !== this.loads) return;
+      const results = withoutHiddenClients(reply.results);
+      this.availableShiftsData.set({ results, totalRecords: results.length });
+      this.hasFailed.set(false);
+    } catch (error) {
+      console.error('available shift err', error);
+      if (load === this.loads) this.hasFailed.set(true);
+    }
+  }
+
+  /** A worker without an address has no shifts near them. */
+  offerNothing(): void {
+    this.loads++;
+    this.availableShiftsData.set({ results: [], totalRecords: 0 });
+  }
+
+  /** "Healthcare" or "Hospitality" */
+  private async getExpertise({ skills }: UserRecord): Promise<string> {
+    if (skills?.length) return (await this.skills.doesUserHasHCSkills(skills)) ? 'Healthcare' : 'Hospitality';
+    return capitalizeWords((await this.storage.getExpertise()) || 'Hospitality');
+  }
+}

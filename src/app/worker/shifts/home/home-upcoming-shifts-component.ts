@@ -1,0 +1,94 @@
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { UserRecord } from '../../../session/user-record';
+import { JobService } from '../../../shifts/job-service';
+import type { Shift } from '../../../shifts/shift';
+import { hasStafferStartedAJob, isStafferConfirmedShift } from '../../../shifts/worker-shifts';
+import { HomeBannerComponent } from './home-banner-component';
+
+/** Some servers mark a turned-down offer on the shift itself. */
+type UpcomingShift = Shift & { readonly status?: string };
+
+/** What waits for the worker: shifts to confirm, direct offers to answer, a shift that runs. */
+@Component({
+  selector: 'app-home-upcoming-shifts',
+  imports: [HomeBannerComponent, TranslatePipe],
+  template: `
+    @if (pendingConfirmationCount(); as count) {
+      <app-home-banner [button]="'HOME_TALENT.Confirm your shifts' | translate" (act)="navigateToUpcoming()">
+        {{ 'HOME_TALENT.You have' | translate }} <b>{{ count }}</b>&nbsp;{{
+          (count > 1 ? 'HOME_TALENT.unconfirmed shifts' : 'HOME_TALENT.unconfirmed shift') | translate
+        }}
+      </app-home-banner>
+    }
+    @if (pendingDirectHireConfirmationCount(); as count) {
+      <app-home-banner [button]="'HOME_TALENT.View shift details' | translate" (act)="navigateToUpcoming()">
+        {{ 'HOME_TALENT.You have' | translate }} <b>{{ count }}</b>&nbsp;{{
+          (count > 1 ? 'HOME_TALENT.direct hire requests' : 'HOME_TALENT.direct hire request') | translate
+        }}
+      </app-home-banner>
+    }
+    @if (trackerInProgress()) {
+      <app-home-banner [button]="'HOME_TALENT.View shift tracker' | translate" (act)="navigateTracker()">
+        {{ 'HOME_TALENT.Your shift is in progress' | translate }}
+      </app-home-banner>
+    }
+  `,
+  styles: `
+    app-home-banner:last-of-type {
+      margin-bottom: 24px;
+    }
+  `,
+})
+export class HomeUpcomingShiftsComponent {
+  readonly userData = input<UserRecord | null>();
+  readonly upcomingShiftsData = input<readonly UpcomingShift[]>([]);
+
+  private readonly jobs = inject(JobService);
+  private readonly router = inject(Router);
+  private requests = 0;
+
+  /** As the server counts them. */
+  protected readonly pendingConfirmationCount = signal(0);
+  protected readonly pendingDirectHireConfirmationCount = computed(
+    () =>
+      this.upcomingShiftsData().filter(
+        (shift) =>
+          !isStafferConfirmedShift(shift, this.userData()) &&
+          !shift.isABroadcastRequest?.isTrue &&
+          shift.status !== 'rejected',
+      ).length,
+  );
+  protected readonly trackerInProgress = computed(
+    () =>
+      this.upcomingShiftsData().filter(({ staffersAndShifts }) =>
+        hasStafferStartedAJob(this.userData()?._id ?? '', staffersAndShifts),
+      ).length,
+  );
+
+  constructor() {
+    effect(() => {
+      this.upcomingShiftsData();
+      untracked(() => void this.fetchPendingConfirmationCount());
+    });
+  }
+
+  async fetchPendingConfirmationCount(): Promise<void> {
+    if (!this.userData()) return;
+    const request = ++this.requests;
+    try {
+      const { pendingConfirmationCount = 0 } = await this.jobs.getPendingConfirmationCount();
+      if (request === this.requests) this.pendingConfirmationCount.set(pendingConfirmationCount);
+    } catch (error) {
+      console.error('error: ', error);
+    }
+  }
+
+  navigateToUpcoming(): void {
+    void this.router.navigateByUrl('talent-dashboard/upcoming-shifts');
+  }
+  navigateTracker(): void {
+    void this.router.navigateByUrl('talent-dashboard/active-shifts');
+  }
+}
