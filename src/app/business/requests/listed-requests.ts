@@ -15,8 +15,8 @@ export function listRequests(items: readonly ShiftRequestItem[], now: Seconds): 
     .map((item) => ({ ...item, isOngoingShift: isShiftOngoing(item.shiftStartTime, item.shiftEndTime, now) }));
   return formatIndividualShiftProperties(listed).map(({ recurrentShiftTemplateId: template, ...item }) => {
     const request: ShiftRequestItem = { ...item, ...(template && { recurrentShiftTemplateId: template }) };
-    const shown = item.recurringShift?.isTrue ? withGroupFields(request) : withOwnRate(request);
-    return removeRejectedStaffers(updateContractorCountForShift(shown));
+    const counted = removeRejectedStaffers(updateContractorCountForShift(request));
+    return item.recurringShift?.isTrue ? withGroupFields(counted) : withOwnRate(counted);
   });
 }
 
@@ -26,7 +26,7 @@ function isWorkedWithoutConfirmation({ isABroadcastRequest, staffersAndShifts }:
 }
 
 /** Shown on its own date, a shift of a group keeps the group's applicants and template. */
-function withGroupFields(group: ShiftRequestItem): ShiftRequestItem {
+function withGroupFields(group: ListedShiftRequest): ListedShiftRequest {
   const { recurringShift, isABroadcastRequest } = group;
   return {
     ...group,
@@ -40,7 +40,7 @@ function withGroupFields(group: ShiftRequestItem): ShiftRequestItem {
   };
 }
 
-function withOwnRate({ isStatPay, ...shift }: ShiftRequestItem): ShiftRequestItem {
+function withOwnRate({ isStatPay, ...shift }: ListedShiftRequest): ListedShiftRequest {
   return { ...shift, initialRate: shift.rate, ...(isStatPay && { isStatPay }) };
 }
 

@@ -124,12 +124,11 @@ describe("a business's requests", () => {
     await list.getJobs();
     expect([list.selectedDateShifts().length, list.canLoadMore()]).toEqual([Math.min(all, 20), all > 20]);
 
-    const last = list.broadcastedJobs().findLast(({ hiredStaffers }) => hiredStaffers.length)!;
-    const [{ firstName, lastName }] = last.hiredStaffers;
-    expect(list.availableStaffers()).toContain(`${firstName} ${lastName}`);
-    list.handleStafferChange(`${firstName} ${lastName}`);
-    expect(list.selectedDateShifts()).toContain(last);
-    expect(list.selectedDateShifts().length).toBeLessThan(all);
+    const withAda = list.broadcastedJobs().filter((item) => JSON.stringify(item).includes('"firstName":"Ada"'));
+    expect(withAda.length).toBeLessThan(all);
+    expect(list.availableStaffers()).toContain('Ada Brook');
+    list.handleStafferChange('Ada Brook');
+    expect(list.selectedDateShifts()).toEqual(withAda);
     list.handleStafferChange('');
     expect(list.selectedDateShifts()).toHaveLength(Math.min(all, 20));
   });

@@ -62,6 +62,7 @@ import { daysOfMonth, monthAfter } from './month-days';
     .days {
       display: grid;
       grid-template-columns: repeat(16, minmax(0, 1fr));
+      gap: 2px;
     }
     .days button {
       height: 44px;

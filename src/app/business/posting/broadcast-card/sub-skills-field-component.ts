@@ -26,8 +26,8 @@ import { ModalController } from '@ionic/angular/modal-controller';
       display: flex;
       flex-wrap: wrap;
       align-items: center;
-      gap: 4px 8px;
-      padding: 0 0 0 8px;
+      gap: 8px;
+      padding: 9px 0 9px 8px;
     }
     .chip {
       padding-block: 0;
@@ -51,16 +51,22 @@ import { ModalController } from '@ionic/angular/modal-controller';
       inset: -7px;
     }
     .open {
+      position: relative;
       display: flex;
       flex: 1;
       align-items: center;
       justify-content: space-between;
       min-width: 44px;
-      min-height: 50px;
+      min-height: 32px;
       padding: 0 16px 0 8px;
       background: none;
       color: var(--r-text-3);
       text-align: start;
+    }
+    .open::after {
+      content: '';
+      position: absolute;
+      inset: -9px 0;
     }
     .open .fa {
       color: var(--r-text-2);

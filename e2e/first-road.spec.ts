@@ -1,0 +1,78 @@
+import { expect, test } from '@playwright/test';
+import { signIn } from './people.ts';
+
+const DAY = 86_400_000;
+/** What the clock in Toronto shows in a day's time, by its date alone. */
+const tomorrow = new Date(
+  new Date(Date.now() + DAY).toLocaleDateString('en-US', { timeZone: 'America/Toronto' }),
+);
+const month = tomorrow.toLocaleDateString('en-US', { month: 'long' });
+
+test('a business posts a shift, a worker applies, the business hires', async ({ browser }, { project }) => {
+  // Both runs share the marketplace and its worker: each has a rate and hours of its own.
+  const { rate, start, end, times } =
+    project.name === 'phone'
+      ? { rate: '$31.50', start: '06:00 PM', end: '11:00 PM', times: '6:00 pm - 11:00 pm' }
+      : { rate: '$32.50', start: '12:00 PM', end: '05:00 PM', times: '12:00 pm - 5:00 pm' };
+  const open = async (email: string) => {
+    const page = await (await browser.newContext(project.use)).newPage();
+    await signIn(page, email);
+    await expect(page).toHaveURL(/dashboard\/home/);
+    return page;
+  };
+
+  const business = await open('business@rostly.example');
+  await test.step('post a shift for tomorrow', async () => {
+    await business.goto('/#/company-dashboard/broadcast-request');
+    const choose = (list: string, label: string) =>
+      business.getByRole('combobox', { name: list }).locator('visible=true').selectOption({ label });
+    await choose('Job Position', 'Line Cook');
+    await choose('Hourly Rate', rate);
+    if (tomorrow.getDate() === 1) await business.getByRole('button', { name: 'Next month' }).click();
+    await business.getByRole('button', { name: new RegExp(`${month} ${tomorrow.getDate()}\\D`) }).click();
+    await choose('Start Time', start);
+    await choose('End Time', end);
+    // However fast somebody taps.
+    await business.getByRole('button', { name: 'BROADCAST SHIFT' }).dblclick();
+    await expect(business.getByText('Successfully created the shift')).toBeVisible();
+    await business.getByRole('button', { name: 'DISMISS' }).click();
+    await expect(business).toHaveURL(/shift-requests\/open/);
+  });
+
+  const worker = await open('worker@rostly.example');
+  await test.step('find it, read its details, apply', async () => {
+    await worker.getByRole('button', { name: 'Verify' }).click();
+    await worker.goto('/#/talent-dashboard/home');
+    const card = worker.getByRole('article').filter({ hasText: rate });
+    await expect(card).toHaveCount(1);
+    await expect(card).toContainText(times);
+    await card.getByRole('button', { name: 'Apply for shift' }).click();
+    await worker.getByRole('button', { name: 'Apply to this shift' }).dblclick();
+    await expect(worker.getByText('You have successfully requested this shift!')).toBeVisible();
+    await worker.getByRole('button', { name: 'Dismiss' }).click();
+  });
+
+  await test.step('look at the applicant and the credentials, hire', async () => {
+    await business.goto('/#/company-dashboard/notifications');
+    await business.goto('/#/company-dashboard/shift-requests/open/all');
+    const request = business.getByRole('article').filter({ hasText: `Paying: ${rate.replace(/0$/, '')}/hour` });
+    await expect(request).toContainText('1 Interested contractors');
+    await expect(request).toContainText('Sam Rivers');
+    await request.getByRole('button', { name: 'View Credentials' }).click();
+    await expect(business.locator('ion-modal')).toContainText('Smart Serve');
+    await business.locator('ion-modal').getByRole('button', { name: /close/i }).click();
+    await request.getByRole('button', { name: 'Hire' }).dblclick();
+    await expect(business.getByText('Request Approved')).toBeVisible();
+    await business.locator('ion-modal').getByRole('button').last().click();
+    await expect(request).toContainText('1 Pending confirmation');
+  });
+
+  await test.step('the worker counts the shift and is asked to confirm it', async () => {
+    const upcoming = worker.getByText(/upcoming shifts$/);
+    const before = await upcoming.innerText();
+    await worker.reload();
+    await expect(upcoming).toHaveText(/^[1-9]/);
+    await expect(upcoming).not.toHaveText(before);
+    await expect(worker.getByText('Confirm your shifts').last()).toBeVisible();
+  });
+});
