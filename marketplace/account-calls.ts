@@ -2,7 +2,6 @@ import type { LoginCredentials, UserRecord } from '../src/app/session/user-recor
 import type { Calls } from './calls.ts';
 import { contractCalls } from './contract-calls.ts';
 import { mailCode } from './email-codes.ts';
-import { checkIsMe } from './finding-calls.ts';
 import type { Market } from './market.ts';
 import { hashPassword, makeToken, readToken } from './passwords.ts';
 import { profileCalls } from './profile-calls.ts';
@@ -78,8 +77,7 @@ function signInCalls(calls: Calls): void {
     if (user.resetPasswordToken) user.resetPasswordToken = '';
   });
 
-  calls.user('main', 'PUT /api/users/:userId/password', async ({ me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.user('main', 'PUT /api/users/:me/password', async ({ me, sent }) => {
     const { oldPassword, newPassword } = sent.record<{ oldPassword: string; newPassword: string }>();
     if ((await me.hidden.password) !== (await hashPassword(oldPassword ?? ''))) {
       refuse(422, 'The old password is wrong');
@@ -125,8 +123,7 @@ function ownAccountCalls(calls: Calls): void {
     return workerForBusiness(worker, market.entities.find(me.entityId));
   });
 
-  calls.user('main', 'PUT /api/users/updateRoute/:userId', ({ me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.user('main', 'PUT /api/users/updateRoute/:me', ({ me, sent }) => {
     me.currentNavStep = need(sent.record<UserRecord>().currentNavStep, 'currentNavStep');
   });
 

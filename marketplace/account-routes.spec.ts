@@ -142,6 +142,9 @@ const REFUSALS: [who: Who, call: string, body: object | undefined, status: numbe
   ['worker', 'GET /api/users/verfiyCode/license/agreement/?code=x', undefined, 404, 'This code is not valid'],
   ['nurse', 'GET /api/certificates/getAllCertificatesByStafferId/:worker', undefined, 403, notYours],
   ['nurse', 'GET /api/attestationsAndDeclarations/:worker', undefined, 403, notYours],
+  ['nurse', 'GET /api/notifications/myNotificationsUpdated/:worker', undefined, 403, notYours],
+  ['nurse', 'GET /api/jobs/workHistory/:worker?toSkipItems=0', undefined, 403, notYours],
+  ['homecare', 'GET /api/teams/allTeams/:worker', undefined, 403, notYours],
   ['worker', 'POST /api/certificates/uploadMultipleCertificates', {}, 422, 'file is missing or not valid'],
   ['business', 'GET /api/geocode/?postalCode=Q1', undefined, 404, 'Not found'],
   ['business', 'GET /api/quizzes?version=1', undefined, 403, notYours],
@@ -179,6 +182,8 @@ describe('calls about accounts', () => {
       entityId: 'x',
       rcmpVerification: { verified: true },
       approveContractorTaxationFromAdmin: 1,
+      enableToStartShiftWithoutLocationCheck: true,
+      contract_signed: '2027-05-03',
       uniformPictureBOH: {},
     };
     const after = await send('worker', 'PUT /main/api/users/:me', { ...wishes, linkedInUrl: 'https://sam.example' });

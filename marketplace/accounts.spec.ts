@@ -126,6 +126,8 @@ describe('sign-up', () => {
     };
     ok(await worker('POST /main/api/users/contractSend/all', signing));
     ok(await worker('POST /main/api/users/contractSend/all', signing));
+    const mails = ok(await guest<Mail[]>(`GET /__dev/mail?to=${newWorker.email}`));
+    expect(mails.filter(({ subject }) => subject === 'Your signed agreement')).toHaveLength(2);
     ok(await worker(`PUT /main/api/stafferWaiver/submit/${user._id}`, { documentSignedTime: String(NOW * 1000) }));
     ok(await worker(`PUT /main/api/users/${user._id}`, { hasAccessToApplyOnShifts: true }));
     ok(await worker('POST /main/api/users/submit-for-approval', {}));

@@ -46,8 +46,9 @@ function fromPlace(place: MapPlace, isDefault = false): Address {
   });
 }
 
-function fromText(text: string, stored?: Address): Address {
-  const named = cityIn(text);
+/** `city` helps when the text names none. */
+function fromText(text: string, stored?: Address, city = ''): Address {
+  const named = cityIn(text) ?? cityIn(city.replaceAll('_', ' '));
   if (!named && stored?.city) return complete({ ...stored, street: text });
   return complete({ ...inCity(named ?? CITIES[0]), street: text, default: stored?.default ?? false });
 }
@@ -63,7 +64,7 @@ export function fullAddress(sent: unknown, stored?: Address): Address {
   const given = Object.fromEntries(Object.entries(rest).filter(([, value]) => value !== '' && value != null));
   const text = [street, formattedAddress].find((entry): entry is string => typeof entry === 'string' && entry !== '');
   if (text && given['latitude'] === undefined && text !== stored?.street) {
-    return complete({ ...fromText(text, stored), ...given, street: text });
+    return complete({ ...fromText(text, stored, String(given['city'] ?? '')), ...given, street: text });
   }
   return complete({ ...stored, ...given, street: text ?? stored?.street ?? '' });
 }

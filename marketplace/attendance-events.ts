@@ -4,7 +4,7 @@ import { about, businessOf, shortName, subject } from './matter.ts';
 import { hoursSettled } from './money.ts';
 import { notify, tellFromTeam } from './notices.ts';
 import { distance, type Point } from './places.ts';
-import { need, refuse } from './refusal.ts';
+import { needNumber, notYours, refuse } from './refusal.ts';
 import type { StoredAssignment, StoredShift, StoredTracker } from './shift-records.ts';
 import { assignmentOf, isFilled, isHired } from './shift-rules.ts';
 import type { StoredUser } from './user-records.ts';
@@ -13,10 +13,12 @@ import type { StoredUser } from './user-records.ts';
 
 const MINUTE = 60;
 const ON_SITE_KM = 0.15;
+/** How far a device's clock may be ahead. */
+const CLOCK_ERROR = 5 * MINUTE;
 
 export function ownEntry(shift: StoredShift, worker: StoredUser): StoredAssignment {
   const entry = assignmentOf(shift, worker._id);
-  return entry && isHired(entry) ? entry : refuse(403, 'You are not allowed to do this');
+  return entry && isHired(entry) ? entry : notYours();
 }
 
 export function isOnSite(shift: StoredShift, point: Point): boolean {
@@ -52,23 +54,35 @@ export const newTracker = (market: Market, shift: StoredShift, worker: string, s
   stillWorking: false,
 });
 
+/** A start may arrive late from a device that was offline, but never before its time. */
+function checkStart(market: Market, { shiftStartTime }: StoredShift, startTime: number): void {
+  const earliest = Math.min(startTime, market.now() + CLOCK_ERROR);
+  if (earliest < shiftStartTime - 15 * MINUTE || startTime > shiftStartTime + 120 * MINUTE) {
+    refuse(409, 'You can only clock in up to 15 minutes before, or 2 hours after the scheduled start time');
+  }
+}
+
 export function clockIn(market: Market, shift: StoredShift, worker: StoredUser, startTime: number): StoredTracker {
   const entry = ownEntry(shift, worker);
   if (entry.tracker) return entry.tracker;
   if (shift.isDeleted) refuse(409, 'Sorry, this shift is no longer available');
-  const late = startTime - shift.shiftStartTime;
-  if (late < -15 * MINUTE || late > 120 * MINUTE) {
-    refuse(409, 'You can only clock in up to 15 minutes before, or 2 hours after the scheduled start time');
-  }
+  checkStart(market, shift, startTime);
   if (!entry.isConfirmedShift && isFilled(shift)) refuse(409, 'VACANCIES_FULL');
   const tracker = newTracker(market, shift, worker._id, startTime);
+  // The device was offline: the start arrives after the shift counted as missed.
+  if (entry.endNoted && entry.isConfirmedShift) worker.noShows = Math.max(0, (worker.noShows ?? 0) - 1);
   Object.assign(entry, { tracker, isShiftStarted: true, isConfirmedShift: true });
   market.shifts.changed(shift);
-  if (late >= 16 * MINUTE) worker.lateArrival = (worker.lateArrival ?? 0) + 1;
-  // The device was offline: the start arrives after the shift counted as missed.
-  if (entry.endNoted) worker.noShows = Math.max(0, (worker.noShows ?? 0) - 1);
+  if (startTime - shift.shiftStartTime >= 16 * MINUTE) worker.lateArrival = (worker.lateArrival ?? 0) + 1;
   tellBusiness(market, shift, worker, 'job started', 'started');
   return tracker;
+}
+
+/** The device knows of an earlier start. */
+export function moveStart(market: Market, shift: StoredShift, tracker: StoredTracker, startTime: number): void {
+  if (startTime >= tracker.start || tracker.hasLoggedHoursConfirm) return;
+  checkStart(market, shift, startTime);
+  tracker.start = startTime;
 }
 
 function checkPlace(market: Market, shift: StoredShift, worker: StoredUser, sent: Partial<TrackerStopRequest>): void {
@@ -93,7 +107,8 @@ export function clockOut(
   const { tracker } = entry;
   if (!tracker) refuse(409, 'This shift has not started');
   if (tracker.end) return;
-  const stopTime = need(sent.stopTime, 'stopTime');
+  const stopTime = needNumber(sent.stopTime, 'stopTime');
+  if (stopTime > market.now() + CLOCK_ERROR) refuse(422, 'stopTime is missing or not valid');
   if (stopTime <= Math.max(shift.shiftStartTime, tracker.start)) refuse(409, 'INVALID_STOP_TIME');
   checkPlace(market, shift, worker, sent);
 
@@ -126,6 +141,15 @@ export function settleHours(market: Market, shift: StoredShift, entry: StoredAss
   hoursSettled(market, shift, entry);
 }
 
+/** The worker stands by the tracked times. Typed ones are not tracked: they wait for the review. */
+export function confirmHours(market: Market, shift: StoredShift, entry: StoredAssignment): void {
+  if (!entry.tracker?.hasLoggedHoursConfirm) {
+    if (entry.manualHoursLogged && entry.tracker?.hasAddedFromStaffer) refuse(409, 'These hours are being reviewed');
+    entry.manualHoursLogged = false;
+  }
+  settleHours(market, shift, entry);
+}
+
 export function askForOtherHours(
   market: Market,
   shift: StoredShift,
@@ -133,6 +157,8 @@ export function askForOtherHours(
   { start, end }: { start: number; end: number },
 ): void {
   const entry = ownEntry(shift, worker);
+  const isRepeated = entry.manualHoursLogged && entry.manulStartTime === start && entry.manulEndTime === end;
+  if (isRepeated) return;
   if (entry.tracker?.hasLoggedHoursConfirm) refuse(409, 'These hours are already settled');
   if (shift.shiftStartTime > market.now()) refuse(409, 'This shift has not started');
   if (!(end > start)) refuse(422, 'End time cannot be before start time');
@@ -144,6 +170,7 @@ export function approveOtherHours(market: Market, shift: StoredShift, worker: St
   const entry = ownEntry(shift, worker);
   const { manulStartTime: start, manulEndTime: end } = entry;
   if (!entry.manualHoursLogged || !start || !end) refuse(409, 'No other hours were asked for');
+  if (entry.tracker?.hasLoggedHoursConfirm) refuse(409, 'These hours are already settled');
   const tracker = entry.tracker ?? newTracker(market, shift, worker._id, start);
   entry.tracker = { ...tracker, start, end, state: 'stopped', hasAddedFromStaffer: true };
   Object.assign(entry, { state: 'complete', isShiftStarted: true, isConfirmedShift: true });

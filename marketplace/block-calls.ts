@@ -1,7 +1,8 @@
 import type { UserType } from '../src/app/session/user-record.ts';
 import type { Calls, UserCall } from './calls.ts';
-import { checkIsMe } from './finding-calls.ts';
+import type { Market } from './market.ts';
 import { need, notFound, notYours } from './refusal.ts';
+import { assignmentOf, recipientOf } from './shift-rules.ts';
 import type { StoredUser } from './user-records.ts';
 
 const OTHER_SIDE: Record<UserType, UserType> = { staffer: 'employer', employer: 'staffer' };
@@ -23,17 +24,29 @@ export function blockCalls(calls: Calls): void {
     return others.filter(({ profile_approved }) => profile_approved).map(shownWorker);
   });
 
-  calls.user('main', 'POST /api/users/blockbyId/:userId', (call) => {
-    const { me } = call;
+  calls.user('main', 'POST /api/users/blockbyId/:me', (call) => {
+    const { market, me } = call;
     const other = blockedUser(call);
     if (!me.blocked.includes(other._id)) me.blocked = [...me.blocked, other._id];
+    if (me.type === 'staffer') forget(market, other, me);
+    else forget(market, me, other);
   });
 
-  calls.user('main', 'POST /api/users/unblockbyId/:userId', (call) => {
+  calls.user('main', 'POST /api/users/unblockbyId/:me', (call) => {
     const { me } = call;
     const other = blockedUser(call);
     me.blocked = me.blocked.filter((id) => id !== other._id);
   });
+}
+
+/** Offers and applications between the two end; what is booked stays. */
+function forget(market: Market, { entityId }: StoredUser, { _id }: StoredUser): void {
+  for (const shift of market.shifts.by('entity', entityId)) {
+    if (assignmentOf(shift, _id) || recipientOf(shift, _id)?.status === 'rejected') continue;
+    shift.recipients = shift.recipients.filter(({ staffer }) => staffer !== _id);
+    shift.interested = shift.interested.filter((id) => id !== _id);
+    market.shifts.changed(shift);
+  }
 }
 
 const shownWorker = ({ _id, firstName, lastName, profileUrl }: StoredUser) => ({
@@ -43,8 +56,7 @@ const shownWorker = ({ _id, firstName, lastName, profileUrl }: StoredUser) => ({
   profileUrl,
 });
 
-function blockedUser({ market, me, path, sent }: UserCall): StoredUser {
-  checkIsMe(me, path['userId']);
+function blockedUser({ market, me, sent }: UserCall): StoredUser {
   const other = market.users.get(need(sent.record<{ blockedId: string }>().blockedId, 'blockedId'));
   return other.type === OTHER_SIDE[me.type] ? other : notFound();
 }

@@ -1,15 +1,14 @@
 import type { CovidAnswers } from '../src/app/shifts/shift.ts';
 import type { Calls, UserCall } from './calls.ts';
 import { rateBusiness } from './feedback.ts';
-import { checkIsMe, leave, matterOfGroup, matterOfShift } from './finding-calls.ts';
-import { confirmed } from './hiring-events.ts';
 import type { Market } from './market.ts';
-import type { Matter } from './matter.ts';
-import { need, needNumber, notYours, refuse } from './refusal.ts';
+import { type Matter, matterOfGroup, matterOfShift } from './matter.ts';
+import { checkIsMe, need, needNumber, notYours } from './refusal.ts';
 import { answeredShift, upcomingItem } from './shift-faces.ts';
 import type { StoredAssignment, StoredShift } from './shift-records.ts';
-import { assignmentOf, byStart, comingShifts, isFilled, isHired, isOver, newestFirst } from './shift-rules.ts';
+import { assignmentOf, byStart, comingShifts, isHired, isOver, newestFirst } from './shift-rules.ts';
 import type { StoredUser } from './user-records.ts';
+import { confirm, leave } from './worker-answers.ts';
 
 /** Shifts this near are kept on the device. */
 const NEAR = 7 * 86_400;
@@ -33,27 +32,9 @@ const isRunning = ({ entry }: Booking): boolean => entry.isShiftStarted && !entr
 const isUpcoming = (booking: Booking, now: number): boolean =>
   booking.entry.state !== 'complete' && (!isOver(booking.shift, now) || isRunning(booking));
 
-function confirm(market: Market, matter: Matter, worker: StoredUser): void {
-  const now = market.now();
-  const shifts = matter.shifts.filter((shift) => {
-    const state = assignmentOf(shift, worker._id)?.state;
-    return (state === 'offer' || state === 'accepted') && !shift.isDeleted && !isOver(shift, now);
-  });
-  if (!shifts.length) refuse(409, 'Sorry, this shift is no longer available');
-  const open = shifts.filter((shift) => !assignmentOf(shift, worker._id)?.isConfirmedShift);
-  if (!open.length) return;
-  if (open.some(isFilled)) refuse(409, 'VACANCIES_FULL');
-  const { rcmpVerification, byPassRCMPVerification } = worker;
-  const isChecked = rcmpVerification?.verified || rcmpVerification?.invitationSent || byPassRCMPVerification;
-  if (!isChecked && open.some(({ vunerableCheckRequired }) => vunerableCheckRequired)) {
-    refuse(409, 'This shift requires a valid background check');
-  }
-  confirmed(market, { ...matter, shifts: open }, worker);
-}
-
 /** A worker's booked and past shifts. */
 export function bookedShiftCalls(calls: Calls): void {
-  calls.worker('main', 'GET /api/jobs/findUpcomingShiftsForLimitedDays/:userId/:province', ({ market, me, query }) => {
+  calls.worker('main', 'GET /api/jobs/findUpcomingShiftsForLimitedDays/:me/:province', ({ market, me, query }) => {
     const now = market.now();
     const all = bookings(market, me).filter((booking) => isUpcoming(booking, now));
     const standing = all.filter(({ shift }) => !shift.isDeleted);
@@ -67,14 +48,14 @@ export function bookedShiftCalls(calls: Calls): void {
     };
   });
 
-  calls.worker('main', 'GET /api/jobs/findPreviousShifts/:userId/:province', ({ market, me }) => {
+  calls.worker('main', 'GET /api/jobs/findPreviousShifts/:me/:province', ({ market, me }) => {
     const past = bookings(market, me).filter(
       (booking) => isHired(booking.entry) && !booking.shift.isDeleted && !isUpcoming(booking, market.now()),
     );
     return { jobs: past.reverse().map(({ shift }) => upcomingItem(market, shift, me)) };
   });
 
-  calls.worker('main', 'GET /api/jobs/workHistory/:userId', ({ market, me, query }) => {
+  calls.worker('main', 'GET /api/jobs/workHistory/:me', ({ market, me, query }) => {
     const worked = bookings(market, me)
       .filter(({ entry }) => entry.state === 'complete' && entry.isShiftStarted)
       .map(({ shift }) => shift)
@@ -95,10 +76,10 @@ export function bookedShiftCalls(calls: Calls): void {
     ).length,
   }));
 
-  calls.user('main', 'GET /api/v2/jobs', ({ market, query }) => {
+  calls.user('main', 'GET /api/v2/jobs', ({ market, me, query }) => {
     const from = query.number('shiftStartTimeFrom', 0);
     const coming = comingShifts(market, query.text('groupJobId')).filter(
-      ({ shiftStartTime }) => shiftStartTime >= from,
+      ({ shiftStartTime, entity }) => shiftStartTime >= from && (me.type === 'staffer' || entity === me.entityId),
     );
     return {
       data: coming
@@ -119,15 +100,13 @@ export function bookedShiftCalls(calls: Calls): void {
 }
 
 function answerCalls(calls: Calls): void {
-  calls.worker('main', 'PUT /api/jobs/shifts/confirmJob/:jobId/:userId', ({ market, me, path }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'PUT /api/jobs/shifts/confirmJob/:jobId/:me', ({ market, me, path }) => {
     const matter = matterOfShift(market, path['jobId']);
     confirm(market, matter, me);
     return answeredShift(market, matter.shifts[0], me);
   });
 
-  calls.worker('main', 'PUT /api/jobs/recurringShifts/confirmRecurringJob/:groupId/:userId', ({ market, me, path }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'PUT /api/jobs/recurringShifts/confirmRecurringJob/:groupId/:me', ({ market, me, path }) => {
     confirm(market, matterOfGroup(market, path['groupId']), me);
   });
 
@@ -150,10 +129,8 @@ function answerCalls(calls: Calls): void {
   calls.worker('main', 'PUT /api/jobs/updateCOVIDAssessmentForStaffers', ({ market, me, sent }) => {
     const { data } = sent.record<{ data: { covid: CovidAnswers; jobIds: string[]; stafferId?: string } }>();
     checkIsMe(me, data?.stafferId);
-    for (const id of need(data?.jobIds, 'jobIds')) {
-      const entry = assignmentOf(market.shifts.get(id), me._id) ?? notYours();
-      Object.assign(entry, { covid: data?.covid, covidAssessment: true });
-    }
+    const entries = need(data?.jobIds, 'jobIds').map((id) => assignmentOf(market.shifts.get(id), me._id) ?? notYours());
+    for (const entry of entries) Object.assign(entry, { covid: data?.covid, covidAssessment: true });
   });
 }
 
@@ -171,7 +148,7 @@ function ratingCalls(calls: Calls): void {
     rateBusiness(market.shifts.get(path['jobId']), me, needNumber(sent.record()['rating'], 'rating'));
   });
 
-  calls.worker('main', 'GET /api/jobs/rateYourColleague/fetchJobsToRateYourColleague/:userId', ({ market, me }) => ({
+  calls.worker('main', 'GET /api/jobs/rateYourColleague/fetchJobsToRateYourColleague/:me', ({ market, me }) => ({
     jobs: bookings(market, me)
       .filter(({ entry }) => entry.state === 'complete')
       .flatMap(({ shift }) => colleagues(market, shift, me).map(({ entry }) => ({ shift, staffer: entry.staffer })))
@@ -182,7 +159,7 @@ function ratingCalls(calls: Calls): void {
       }),
   }));
 
-  calls.worker('main', 'POST /api/jobs/rateYourColleague/rate/:jobId/:userId', ({ market, me, path, sent }) => {
+  calls.worker('main', 'POST /api/jobs/rateYourColleague/rate/:jobId/:me', ({ market, me, path, sent }) => {
     const { ratedToStaffer, rating } = sent.record<{ ratedToStaffer: string; rating: number }>();
     needNumber(rating, 'rating');
     const shift = market.shifts.get(path['jobId']);
@@ -191,5 +168,5 @@ function ratingCalls(calls: Calls): void {
     market.colleagueRatings.add(`${shift._id}:${me._id}:${ratedToStaffer}`);
   });
 
-  calls.worker('main', 'GET /api/jobs/:userId/defaultJobRates', () => []);
+  calls.worker('main', 'GET /api/jobs/:me/defaultJobRates', () => []);
 }

@@ -49,6 +49,7 @@ export function broadcast(market: Market, matter: Matter, everyone: boolean): vo
       }
       told.add(staffer);
     }
+    market.shifts.changed(shift);
   }
   const [first] = shifts;
   const { name } = market.entities.get(first.entity);
@@ -71,6 +72,7 @@ export function applied(market: Market, matter: Matter, worker: StoredUser, acce
     if (!recipient) shift.recipients.push((recipient = newRecipient(shift, worker)));
     if (recipient.status !== 'hired') recipient.status = 'interested';
     if (!shift.interested.includes(worker._id)) shift.interested.push(worker._id);
+    market.shifts.changed(shift);
   }
   if (acceptedFee && !worker.rcmpVerification?.invitationSent) {
     worker.rcmpVerification = { ...worker.rcmpVerification, invitationSent: true };
@@ -93,12 +95,14 @@ const meetsAutoHire = (business: StoredUser, worker: StoredUser): boolean =>
   (worker.total_earned ?? 0) >= (business.minimumEarningAutoHire ?? 0);
 
 /** The worker takes an application back. */
-export function withdrew(matter: Matter, worker: StoredUser): void {
+export function withdrew(market: Market, matter: Matter, worker: StoredUser): void {
   const { shifts } = matter;
   for (const shift of shifts) {
     const recipient = recipientOf(shift, worker._id);
-    if (recipient) recipient.status = 'pending';
+    if (recipient?.status !== 'interested') continue;
+    recipient.status = 'pending';
     shift.interested = shift.interested.filter((id) => id !== worker._id);
+    market.shifts.changed(shift);
   }
 }
 

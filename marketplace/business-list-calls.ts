@@ -6,7 +6,7 @@ import { need, notFound } from './refusal.ts';
 import { requestCount, requestFilter, requestsOf, standing } from './requests.ts';
 import { calendarItem, requestItem, workedShift } from './shift-faces.ts';
 import type { StoredAssignment, StoredShift } from './shift-records.ts';
-import { assignmentOf, hasStarted, isConfirmed, isFilled, isHired, isOver, newestFirst } from './shift-rules.ts';
+import { assignmentOf, isConfirmed, isFilled, isHired, isOver, newestFirst } from './shift-rules.ts';
 import { workerForBusiness } from './user-faces.ts';
 
 const PAGE = 10;
@@ -54,7 +54,7 @@ export function businessListCalls(calls: Calls): void {
     const from = need(call.query.text('startDate'), 'startDate');
     const to = need(call.query.text('endDate'), 'endDate');
     const past = standing(call.market, call.entity._id).filter(
-      (shift) => hasStarted(shift, call.market.now()) && dateOf(shift) >= from && dateOf(shift) <= to,
+      (shift) => isOver(shift, call.market.now()) && dateOf(shift) >= from && dateOf(shift) <= to,
     );
     return byDate(call, past, isComplete);
   });
@@ -154,8 +154,8 @@ function workerCalls(calls: Calls): void {
     };
   });
 
-  calls.business('main', 'GET /api/jobs/contractor-history/:userId', (call) => {
-    const worker = call.path['userId'];
+  calls.business('main', 'GET /api/jobs/contractor-history/:workerId', (call) => {
+    const worker = call.path['workerId'];
     const isWanted = call.query.flag('showPastShifts')
       ? (shift: StoredShift) => assignmentOf(shift, worker)?.state === 'complete'
       : (shift: StoredShift) => assignmentOf(shift, worker)?.state === 'accepted' && !isOver(shift, call.market.now());
@@ -181,8 +181,8 @@ function workerCalls(calls: Calls): void {
       .map((shift) => workedShift(market, shift, isUnrated)),
   );
 
-  calls.business('main', 'GET /api/users/:userId/view-staffer-profile-data', ({ market, entity, path }) => {
-    const worker = market.users.get(path['userId']);
+  calls.business('main', 'GET /api/users/:workerId/view-staffer-profile-data', ({ market, entity, path }) => {
+    const worker = market.users.get(path['workerId']);
     if (worker.type !== 'staffer') notFound();
     const worked = market.shifts
       .by('worker', worker._id)

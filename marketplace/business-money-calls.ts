@@ -1,17 +1,12 @@
 import type { InvoiceDispute } from '../src/app/shifts/shift-requests.ts';
 import { isPaid, ownInvoice, payByCard, redeemVoucher } from './business-payments.ts';
-import type { BusinessCall, Calls, UserCall } from './calls.ts';
+import type { Calls, UserCall } from './calls.ts';
 import { cardCalls } from './card-calls.ts';
 import { fileDispute } from './feedback.ts';
-import { checkIsMe } from './finding-calls.ts';
 import { businessInvoiceFace, creditNoteFace, receiptFace, workerInvoiceFace } from './money-faces.ts';
 import { businessInvoicePdf, workerInvoicePdf } from './money-papers.ts';
 import { byDate, pageOf } from './money-records.ts';
-import { need, notYours, refuse } from './refusal.ts';
-
-const checkOwnEntity = ({ entity }: BusinessCall, id: string | undefined): void => {
-  if (id !== entity._id) notYours();
-};
+import { checkIsMe, need, notYours, refuse } from './refusal.ts';
 
 /** What a business is billed, pays and gets back. */
 export function businessMoneyCalls(calls: Calls): void {
@@ -31,9 +26,8 @@ function findInvoice({ market, me }: UserCall, id: string | undefined) {
 }
 
 function invoiceCalls(calls: Calls): void {
-  calls.business('main', 'GET /api/invoicesNewModel/:entityId', (call) => {
-    const { market, entity, path, query } = call;
-    checkOwnEntity(call, path['entityId']);
+  calls.business('main', 'GET /api/invoicesNewModel/:myEntity', (call) => {
+    const { market, entity, query } = call;
     if (query.text('type') === 'credit note employer') {
       const notes = byDate(market.money.creditNotes.by('entity', entity._id));
       return notes.length ? notes.map((note) => creditNoteFace(market, note)) : refuse(404, 'INVOICES_NOT_FOUND');
@@ -58,10 +52,9 @@ function invoiceCalls(calls: Calls): void {
     return { attachment: earned ? workerInvoicePdf(call.market, earned) : businessInvoicePdf(call.market, billed) };
   });
 
-  const statement = 'GET /api/invoicesNewModel/fetchInvoicesForCompanyAccountStatementWithCreditNotes/:entityId/:city?';
+  const statement = 'GET /api/invoicesNewModel/fetchInvoicesForCompanyAccountStatementWithCreditNotes/:myEntity/:city?';
   calls.business('main', statement, (call) => {
-    const { market, entity, path } = call;
-    checkOwnEntity(call, path['entityId']);
+    const { market, entity } = call;
     const { businessInvoices, creditNotes } = market.money;
     return [
       ...byDate(businessInvoices.by('entity', entity._id)).map((invoice) => businessInvoiceFace(market, invoice)),
@@ -118,7 +111,7 @@ function paymentCalls(calls: Calls): void {
 function receiptCalls(calls: Calls): void {
   calls.business('main', 'GET /api/receipts/fetchReceiptsForInvoicesAndReceipts/all', (call) => {
     const { market, entity, query } = call;
-    checkOwnEntity(call, query.text('entity'));
+    checkIsMe(entity, query.text('entity'));
     const found = market.money.receipts
       .by('entity', entity._id)
       .reverse()

@@ -31,7 +31,10 @@ export interface DeclaredCall {
   answer: (call: BusinessCall) => Answer;
 }
 
-/** Where the families of calls declare theirs: `calls.worker('main', 'GET /api/placesWorked', …)`. */
+/**
+ * Where the families of calls declare theirs: `calls.worker('main', 'GET /api/placesWorked', …)`. The placeholders
+ * `:me` and `:myEntity` take no other id than the caller's and its company's.
+ */
 export class Calls {
   readonly declared: DeclaredCall[] = [];
 

@@ -1,6 +1,5 @@
 import type { CardListReply, CheckoutToken } from '../src/app/session/user-requests.ts';
 import type { Calls } from './calls.ts';
-import { checkIsMe } from './finding-calls.ts';
 import { hash32 } from './ids.ts';
 import { newCard } from './new-users.ts';
 import { need, notFound } from './refusal.ts';
@@ -19,24 +18,20 @@ function keepCard(user: StoredUser, source: string | undefined): void {
 
 /** The cards a business pays with. */
 export function cardCalls(calls: Calls): void {
-  calls.business('main', 'GET /api/users/cardList/:userId', ({ me, path }): CardListReply => {
-    checkIsMe(me, path['userId']);
+  calls.business('main', 'GET /api/users/cardList/:me', ({ me }): CardListReply => {
     const data = me.hidden.cards.map(({ id, ...card }) => ({ id, card }));
     return { cards: { sources: { data }, default_source: me.hidden.defaultCard ?? null } };
   });
 
-  calls.business('main', 'PUT /api/users/addCard/:userId', ({ me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.business('main', 'PUT /api/users/addCard/:me', ({ me, sent }) => {
     keepCard(me, sent.record<{ token: string }>().token);
   });
 
-  calls.business('main', 'POST /api/users/checkout/all/:userId', ({ me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.business('main', 'POST /api/users/checkout/all/:me', ({ me, sent }) => {
     keepCard(me, sent.record<{ token: CheckoutToken }>().token?.id);
   });
 
-  calls.business('main', 'POST /api/users/setDefaultCard/:userId', ({ me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.business('main', 'POST /api/users/setDefaultCard/:me', ({ me, sent }) => {
     const { cardId } = sent.record<{ cardId: string }>();
     me.hidden.defaultCard = me.hidden.cards.find(({ id }) => id === cardId)?.id ?? notFound();
   });

@@ -1,6 +1,5 @@
 import type { Calls } from './calls.ts';
 import { FAQS } from './faq-data.ts';
-import { checkIsMe } from './finding-calls.ts';
 import { POLICIES, type PolicyType } from './policy-data.ts';
 import { cityOfCode } from './places.ts';
 import { need, notFound, refuse } from './refusal.ts';
@@ -56,7 +55,7 @@ function helpCalls(calls: Calls): void {
   });
 
   // Push messages travel through an outside service.
-  calls.user('main', 'POST /api/appInfo/testPushNotification/:userId', ({ me, path }) => checkIsMe(me, path['userId']));
+  calls.user('main', 'POST /api/appInfo/testPushNotification/:me', () => ({}));
 
   calls.visitor('main', 'GET /pages/hrPolicy.html', ({ query }) => {
     const { title, text } = POLICIES[query.text('policyType') as PolicyType] ?? notFound();

@@ -2,6 +2,8 @@
 export class Clock {
   readonly #read: () => number;
   #offset = 0;
+  /** Milliseconds, while something is done as if at another time. */
+  #stoppedAt: number | undefined;
 
   /** @param read Milliseconds, as `Date.now` gives them. */
   constructor(read: () => number) {
@@ -9,7 +11,7 @@ export class Clock {
   }
 
   ms(): number {
-    return this.#read() + this.#offset;
+    return this.#stoppedAt ?? this.#read() + this.#offset;
   }
 
   /** Whole Unix seconds. */
@@ -25,18 +27,18 @@ export class Clock {
     this.#offset = seconds * 1000 - this.#read();
   }
 
-  /** Does something as if it were another time. */
-  at(seconds: number, act: () => void): void {
-    const offset = this.#offset;
-    this.set(seconds);
-    try {
-      act();
-    } finally {
-      this.#offset = offset;
-    }
-  }
-
   advance(seconds: number): void {
     this.#offset += seconds * 1000;
+  }
+
+  /** Does something as if it were another time, which stands still meanwhile. */
+  at<T>(seconds: number, act: () => T): T {
+    const before = this.#stoppedAt;
+    this.#stoppedAt = seconds * 1000;
+    try {
+      return act();
+    } finally {
+      this.#stoppedAt = before;
+    }
   }
 }

@@ -1,6 +1,5 @@
 import type { UserRecord } from '../src/app/session/user-record.ts';
 import type { Calls } from './calls.ts';
-import { checkIsMe } from './finding-calls.ts';
 import { pdfOf, readBase64 } from './pdf.ts';
 import { need, needNumber, refuse } from './refusal.ts';
 import type { StoredUser } from './user-records.ts';
@@ -22,13 +21,14 @@ export function contractCalls(calls: Calls): void {
     const contractVersion = needNumber(version, 'contractVersion');
     const document = need(readBase64(file), 'file');
     const dates = me.contractSignedDates ?? [];
-    if (dates.some((entry) => entry.contract_signed === signed)) return;
-
-    me.contractVersion = contractVersion;
-    me.contract_signed = signed;
-    me.contractSignedDates = [...dates, { contract_signed: signed, contractVersion }];
-    market.accounts.agreements.set(me._id, file ?? '');
-    const name = `agreement-${me._id}-${dates.length + 1}.pdf`;
+    // A signing that is known already is only mailed again.
+    if (!dates.some((entry) => entry.contract_signed === signed)) {
+      me.contractVersion = contractVersion;
+      me.contract_signed = signed;
+      me.contractSignedDates = [...dates, { contract_signed: signed, contractVersion }];
+      market.accounts.agreements.set(me._id, file ?? '');
+    }
+    const name = `agreement-${market.newId()}.pdf`;
     market.files.set(name, new Blob([document], { type: 'application/pdf' }));
     market.mail({
       to: me.email,
@@ -38,14 +38,12 @@ export function contractCalls(calls: Calls): void {
     });
   });
 
-  calls.worker('main', 'GET /api/users/stafferContract/download/:userId', ({ market, me, path }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'GET /api/users/stafferContract/download/:me', ({ market, me }) => {
     if (!me.contractSignedDates?.length) refuse(404, 'No signed agreement');
     return { attachment: market.accounts.agreements.get(me._id) ?? agreementOf(me) };
   });
 
-  calls.business('main', 'POST /api/users/updateUserSignupPendingState/:userId', ({ market, me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.business('main', 'POST /api/users/updateUserSignupPendingState/:me', ({ market, me, sent }) => {
     const { signupStatePending } = sent.record<{ signupStatePending: string }>();
     market.accounts.signupStates.set(me._id, need(signupStatePending, 'signupStatePending'));
   });

@@ -4,7 +4,6 @@ import { COVID_CREDENTIAL, CREDENTIAL_RULES } from './credential-data.ts';
 import { certificateFace, certificatesOf, hasRequiredCredentials, isDeleted, issuedWithin } from './credentials.ts';
 import { declarationCalls } from './declaration-calls.ts';
 import { keepDocument } from './files.ts';
-import { checkIsMe } from './finding-calls.ts';
 import type { Market } from './market.ts';
 import { need, needNumber, notFound, notYours, refuse } from './refusal.ts';
 import { recipientOf } from './shift-rules.ts';
@@ -32,23 +31,21 @@ function readingCalls(calls: Calls): void {
     return type ? (CREDENTIAL_RULES[type] ?? notFound()) : CREDENTIAL_RULES;
   });
 
-  calls.worker('main', 'GET /api/certificates/getAllCertificatesByStafferId/:userId', ({ market, me, path, query }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'GET /api/certificates/getAllCertificatesByStafferId/:me', ({ market, me, query }) => {
     const certificates = certificatesOf(market, me._id);
     return query.flag('showDeleted') ? certificates : certificates.filter((certificate) => !isDeleted(certificate));
   });
 
-  calls.worker('main', 'GET /api/certificates/getStafferCertificateByType/:userId', ({ market, me, path, query }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'GET /api/certificates/getStafferCertificateByType/:me', ({ market, me, query }) => {
     const type = need(query.text('type'), 'type');
     return certificatesOf(market, me._id, type).filter((certificate) => !isDeleted(certificate));
   });
 
   calls.user(
     'main',
-    'GET /api/certificates/getApprovedCertificatesOfStaffer/:userId',
+    'GET /api/certificates/getApprovedCertificatesOfStaffer/:workerId',
     ({ market, me, path, query }) => {
-      const worker = path['userId'];
+      const worker = path['workerId'];
       if (worker !== me._id && !(me.type === 'employer' && mayLookAt(market, me, worker))) notYours();
       const type = query.flag('isCOVID') ? COVID_CREDENTIAL : undefined;
       return certificatesOf(market, worker, type).filter(
@@ -61,19 +58,14 @@ function readingCalls(calls: Calls): void {
     if (!hasRequiredCredentials(market, me)) refuse(409, 'Required credentials are missing');
   });
 
-  calls.worker(
-    'main',
-    'GET /api/certificates/checkCertificateByExpiryDateRange/:userId',
-    ({ market, me, path, query }) => {
-      checkIsMe(me, path['userId']);
-      const unit = need(
-        UNITS.find((known) => known === query.text('duration')),
-        'duration',
-      );
-      const period = needNumber(query.text('period'), 'period');
-      return issuedWithin(market, me, need(query.text('type'), 'type'), period, unit);
-    },
-  );
+  calls.worker('main', 'GET /api/certificates/checkCertificateByExpiryDateRange/:me', ({ market, me, query }) => {
+    const unit = need(
+      UNITS.find((known) => known === query.text('duration')),
+      'duration',
+    );
+    const period = needNumber(query.text('period'), 'period');
+    return issuedWithin(market, me, need(query.text('type'), 'type'), period, unit);
+  });
 }
 
 const date = (value: unknown, field: string): number | undefined =>
@@ -144,8 +136,7 @@ function uploadCalls(calls: Calls): void {
     },
   );
 
-  calls.worker('main', 'DELETE /api/certificates/deleteCertificate/:userId/:certificateId', ({ market, me, path }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'DELETE /api/certificates/deleteCertificate/:me/:certificateId', ({ market, me, path }) => {
     const certificate = ownCertificate(market, me, path['certificateId']);
     certificate.markCertificateAsRejected = { ...certificate.markCertificateAsRejected, isDeleted: true };
   });

@@ -23,6 +23,9 @@ export const inZone = (seconds: number, zone: string): DateTime => DateTime.from
 export const isoInZone = (seconds: number, zone: string): string =>
   inZone(seconds, zone).toISO({ suppressMilliseconds: true }) ?? '';
 
+/** The start of the day where most of the marketplace's people live. */
+export const homeDay = (seconds: number): DateTime => inZone(seconds, PROVINCE_ZONES['Ontario']).startOf('day');
+
 /** Reads a day; undefined when the text does not hold one in that form. */
 export function readDay(text: string, format: string, zone: string): DateTime | undefined {
   const day = DateTime.fromFormat(text, format, { zone, locale: 'en' });

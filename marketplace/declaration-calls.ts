@@ -3,9 +3,8 @@ import type { StoredPaper } from './account-records.ts';
 import type { Calls } from './calls.ts';
 import { VSC } from './credential-data.ts';
 import { inZone, knownZone, provinceZone } from './dates.ts';
-import { checkIsMe } from './finding-calls.ts';
 import { pdfOf } from './pdf.ts';
-import { need, refuse } from './refusal.ts';
+import { checkIsMe, need, needNumber, refuse } from './refusal.ts';
 import type { StoredUser } from './user-records.ts';
 
 interface Opened {
@@ -30,26 +29,24 @@ export function declarationCalls(calls: Calls): void {
 const fullName = ({ firstName, lastName }: StoredUser): string => `${firstName} ${lastName}`;
 
 function checkCalls(calls: Calls): void {
-  calls.worker('main', 'GET /api/attestationsAndDeclarations/:userId', ({ market, me, path }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'GET /api/attestationsAndDeclarations/:me', ({ market, me }) => {
     const state = market.accounts.declarations.get(me._id);
     return state ? [state] : [];
   });
 
-  calls.worker('main', 'POST /api/attestationsAndDeclarations/:userId', ({ market, me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'POST /api/attestationsAndDeclarations/:me', ({ market, me, sent }) => {
     const { type, certificateType, issueDate } = sent.record<VscDeclarationRequest>();
     if (type !== 'vsc-declaration') refuse(422, 'type is missing or not valid');
     if (certificateType !== VSC) refuse(422, 'certificateType is missing or not valid');
-    const signed = inZone(issueDate ?? market.now(), provinceZone(me.address?.province));
+    const issued = issueDate ? needNumber(issueDate, 'issueDate') : market.now();
+    const signed = inZone(issued, provinceZone(me.address?.province));
     market.accounts.declarations.set(me._id, {
       ...market.accounts.declarations.get(me._id),
       vscDeclarationExpiry: Math.floor(signed.plus({ years: 1 }).toSeconds()),
     });
   });
 
-  calls.worker('main', 'POST /api/attestationsAndDeclarations/vsc-request/:userId', ({ market, me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'POST /api/attestationsAndDeclarations/vsc-request/:me', ({ market, me, sent }) => {
     const { timeZone, skills = [], city } = sent.record<RequestLetterOrder>();
     const today = inZone(market.now(), knownZone(timeZone, me.address?.province)).toFormat('MMMM d, yyyy');
     return {
@@ -75,14 +72,12 @@ function attestationCalls(calls: Calls): void {
     opened(market.accounts.attestations, me, market.newId(), sent.record<Opened>()),
   );
 
-  calls.worker('main', 'GET /api/vssAndImmunizationAttestation/:userId', ({ market, me, path }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'GET /api/vssAndImmunizationAttestation/:me', ({ market, me }) => {
     const { answers, signed = '' } = market.accounts.attestations.get(me._id) ?? {};
     return { data: answers, documentSigned: { time: signed } };
   });
 
-  calls.worker('main', 'POST /api/vssAndImmunizationAttestation/:userId', ({ market, me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'POST /api/vssAndImmunizationAttestation/:me', ({ market, me, sent }) => {
     const { data, documentSignedTime, documentCompletedTime } = sent.record<Signed>();
     market.accounts.attestations.set(me._id, {
       _id: market.newId(),
@@ -99,14 +94,12 @@ function waiverCalls(calls: Calls): void {
     opened(market.accounts.waivers, me, market.newId(), sent.record<Opened>()),
   );
 
-  calls.worker('main', 'GET /api/stafferWaiver/:userId', ({ market, me, path }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'GET /api/stafferWaiver/:me', ({ market, me }) => {
     const signed = market.accounts.waivers.get(me._id)?.signed;
     return { staffer: me._id, documentSigned: { time: signed ? Number(signed) : '' } };
   });
 
-  calls.worker('main', 'PUT /api/stafferWaiver/submit/:userId', ({ market, me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'PUT /api/stafferWaiver/submit/:me', ({ market, me, sent }) => {
     const { documentSignedTime, documentCompletedTime } = sent.record<Signed>();
     market.accounts.waivers.set(me._id, {
       _id: market.newId(),

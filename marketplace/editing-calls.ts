@@ -5,26 +5,37 @@ import { broadcast } from './broadcast-events.ts';
 import type { BusinessCall, Calls } from './calls.ts';
 import { readDay } from './dates.ts';
 import { deleted, edited } from './editing-events.ts';
-import { matterOfGroup, matterOfShift } from './finding-calls.ts';
 import { checkOwn } from './hiring-calls.ts';
 import { timesOn } from './job-dates.ts';
 import { cleanMarkup } from './markup.ts';
-import type { Matter } from './matter.ts';
+import { type Matter, matterOfGroup, matterOfShift } from './matter.ts';
 import { notYours, refuse } from './refusal.ts';
-import { breakText, moveShift, shiftPatient, streetsOf } from './posted-jobs.ts';
+import { breakText, moveShift, shiftPatient, shiftTask, streetsOf } from './posted-jobs.ts';
 import type { StoredShift } from './shift-records.ts';
 import { hasStarted, isConfirmed, isOver } from './shift-rules.ts';
+
+const GONE = 'Sorry, this shift is no longer available';
 
 /** The edit pages read refusals as records. */
 const say = (message: string): never => refuse(409, { message });
 
-function checkEdit(shifts: StoredShift[], { rate, vacancies }: Partial<ShiftEditRequest>): void {
+/** What of a matter can still change. */
+function coming({ market }: BusinessCall, matter: Matter, refuseWith: (text: string) => never): Matter {
+  const shifts = matter.shifts.filter((shift) => !isOver(shift, market.now()) && !shift.isDeleted);
+  return shifts.length ? { ...matter, shifts } : refuseWith(GONE);
+}
+
+/** All that stands against an edit, looked at before anything changes. */
+function checkEdit(shifts: StoredShift[], sent: Partial<ShiftEditRequest>): void {
+  const { rate, vacancies } = sent;
   for (const shift of shifts) {
-    if (rate !== undefined && Number(rate) < shift.rate) say(`Minimum allowed rate is $${shift.rate}`);
+    if (rate !== undefined && !(Number(rate) >= shift.rate)) say(`Minimum allowed rate is $${shift.rate}`);
     const confirmed = shift.assignments.filter(isConfirmed).length;
     if (vacancies !== undefined && !(Number(vacancies) >= Math.max(1, confirmed))) {
       say(confirmed ? 'More workers have already confirmed' : 'Vacancies must be at least 1');
     }
+    const { shiftStartTime, shiftEndTime } = { ...shift, ...sent };
+    if (!(shiftEndTime > shiftStartTime)) say('End time cannot be before start time');
   }
 }
 
@@ -50,13 +61,12 @@ function edit(shift: StoredShift, sent: Partial<ShiftEditRequest>): void {
     const patients = patientsOf(shift, homecareShift.patients ?? []);
     shift.homecareShift = {
       ...shift.homecareShift,
-      ...(homecareShift.tasks ? { tasks: homecareShift.tasks } : {}),
+      ...(homecareShift.tasks ? { tasks: homecareShift.tasks.map(shiftTask) } : {}),
       patients,
     };
     shift.isMultiAddressShift = streetsOf(shift.homecareShift) > 1;
   }
   const { shiftStartTime = shift.shiftStartTime, shiftEndTime = shift.shiftEndTime } = sent;
-  if (shiftEndTime <= shiftStartTime) say('End time cannot be before start time');
   if (shiftStartTime !== shift.shiftStartTime || shiftEndTime !== shift.shiftEndTime) {
     moveShift(shift, { shiftStartTime, shiftEndTime });
   }
@@ -67,6 +77,7 @@ export function editingCalls(calls: Calls): void {
   calls.business('business', 'PUT /api/jobs/editShift/:jobId', (call) => {
     const sent = call.sent.record<ShiftEditRequest>();
     const matter = checkOwn(call, matterOfShift(call.market, call.path['jobId']));
+    if (matter.shifts[0].isDeleted) say(GONE);
     checkEdit(matter.shifts, sent);
     edit(matter.shifts[0], sent);
     edited(call.market, matter);
@@ -74,7 +85,7 @@ export function editingCalls(calls: Calls): void {
 
   calls.business('business', 'PUT /api/recurringShifts/admin/editShift/:groupId', (call) => {
     const { shiftStartTime: _start, shiftEndTime: _end, ...sent } = call.sent.record<ShiftEditRequest>();
-    const matter = coming(call, checkOwn(call, matterOfGroup(call.market, call.path['groupId'])));
+    const matter = coming(call, checkOwn(call, matterOfGroup(call.market, call.path['groupId'])), say);
     checkEdit(matter.shifts, sent);
     for (const shift of matter.shifts) edit(shift, sent);
     edited(call.market, matter);
@@ -85,9 +96,10 @@ export function editingCalls(calls: Calls): void {
     const matter = checkOwn(call, matterOfGroup(call.market, call.path['groupId']));
     const changes = jobs.map((job) => {
       const shift = matter.shifts.find(({ _id }) => _id === job._id) ?? notYours();
-      const day = readDay(job.shiftDate, 'dd LLL,yy', shift.timeZone) ?? say('shiftDate is missing or not valid');
+      const day =
+        readDay(job.shiftDate, 'dd LLL,yy', shift.timeZone) ?? refuse(422, 'shiftDate is missing or not valid');
       const times = timesOn(day, job.shiftStartTime, job.shiftEndTime);
-      if (times.shiftEndTime <= times.shiftStartTime) say('End time cannot be before start time');
+      if (!(times.shiftEndTime > times.shiftStartTime)) refuse(422, 'End time cannot be before start time');
       return { shift, times, job };
     });
     for (const { shift, times, job } of changes) {
@@ -109,15 +121,10 @@ export function editingCalls(calls: Calls): void {
   deletingCalls(calls);
 }
 
-const coming = ({ market }: BusinessCall, matter: Matter): Matter => {
-  const shifts = matter.shifts.filter((shift) => !isOver(shift, market.now()) && !shift.isDeleted);
-  return shifts.length ? { ...matter, shifts } : refuse(409, 'Sorry, this shift is no longer available');
-};
-
-/** From the list with a higher rate, after an edit with everything as it is. */
+/** From the list with a higher rate, after an edit with everything as it is: the latter reads refusals as records. */
 function rebroadcast(call: BusinessCall, all: Matter): void {
   const { everyone, updatedRate } = call.sent.record<{ everyone: boolean | string; updatedRate: string | number }>();
-  const matter = coming(call, checkOwn(call, all));
+  const matter = coming(call, checkOwn(call, all), updatedRate === undefined ? say : (text) => refuse(409, text));
   if (updatedRate !== undefined) {
     const present = Math.max(...matter.shifts.map(({ rate }) => rate));
     if (!(Number(updatedRate) > present)) refuse(409, `Minimum rate allowed is $ ${present}`);

@@ -6,13 +6,16 @@ const lose = (): never => {
   throw new TypeError('Failed to fetch');
 };
 
+/** Whatever the placeholders are called. */
+const plain = (call: string): string => call.replace(/:\w+/g, ':');
+
 /** Lets a prepared fault happen; what it returns lets the answer out. */
 export async function meetFault(
   market: Market,
   { method, pattern }: DeclaredCall,
 ): Promise<(answer: Response) => Response> {
-  const call = `${method} ${pattern}`;
-  const fault = market.faults.find((prepared) => call.startsWith(prepared.call));
+  const call = plain(`${method} ${pattern}`);
+  const fault = market.faults.find((prepared) => call.startsWith(plain(prepared.call)));
   if (!fault) return (answer) => answer;
   market.faults = market.faults.filter((prepared) => prepared !== fault);
   if (fault.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));

@@ -22,17 +22,20 @@ function initialsDrawing(name: string): string | undefined {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><rect width="100" height="100" fill="${COLOURS[Number(colour)]}"/><text x="50" y="53" fill="#fff" font-family="sans-serif" font-size="40" text-anchor="middle" dominant-baseline="middle">${letters}</text></svg>`;
 }
 
+/** Lower case; viewers judge a document by it. */
+const extensionOf = ({ name, type }: File): string =>
+  (/\.([a-z0-9]+)$/i.exec(name) ?? /\/([a-z0-9]+)/i.exec(type))?.[1].toLowerCase() ?? 'pdf';
+
 /** Keeps an uploaded picture and gives its address. */
 export function keepPicture(market: Market, file: File): string {
-  const name = `${market.newId()}.${file.name.split('.').pop() ?? 'jpeg'}`;
+  const name = `${market.newId()}.${extensionOf(file)}`;
   market.files.set(name, file);
   return picturePrefix(market.origin) + name;
 }
 
-/** Keeps a document; the address ends in the extension, lower case, and starts with "//". */
+/** Keeps a document; its address starts with "//". */
 export function keepDocument(market: Market, file: File): string {
-  const extension = (file.name.split('.').pop() ?? 'pdf').toLowerCase();
-  const name = `${market.newId()}.${extension}`;
+  const name = `${market.newId()}.${extensionOf(file)}`;
   market.files.set(name, file);
   return documentAddress(market, name);
 }
@@ -40,9 +43,10 @@ export function keepDocument(market: Market, file: File): string {
 export const documentAddress = (market: Market, name: string): string =>
   `${market.origin.replace(/^https?:/, '')}/files/${name}`;
 
-export function fileAnswer(market: Market, request: Request): Response {
+/** Pictures and documents have one address for all marketplaces of the process. */
+export function fileAnswer(markets: Market[], request: Request): Response {
   const name = decodeURIComponent(new URL(request.url).pathname.split('/').pop() ?? '');
-  const file = market.files.get(name);
+  const file = markets.map(({ files }) => files.get(name)).find(Boolean);
   if (file) return new Response(file, { headers: { 'Content-Type': file.type || 'application/octet-stream' } });
   const drawing = initialsDrawing(name);
   if (!drawing) return new Response('Not found', { status: 404 });

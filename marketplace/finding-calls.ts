@@ -1,30 +1,15 @@
-import { applied, passedOn, withdrew } from './broadcast-events.ts';
 import type { Calls } from './calls.ts';
 import { documentAddress } from './files.ts';
-import { cancelledBooking, declinedOffer, tookOffer } from './hiring-events.ts';
 import type { Market } from './market.ts';
-import { businessOf, type Matter } from './matter.ts';
-import { need, notYours, refuse } from './refusal.ts';
+import { businessOf, matterOfGroup, matterOfShift } from './matter.ts';
+import { checkIsMe, need } from './refusal.ts';
 import { availableItems } from './shift-faces.ts';
 import type { StoredShift } from './shift-records.ts';
-import { assignmentOf, hasStarted, isFilled, isHired, isOver, recipientOf, shiftsOfGroup } from './shift-rules.ts';
+import { assignmentOf, isFilled, isOver, recipientOf } from './shift-rules.ts';
 import { industryOf } from './skills.ts';
 import { areOnTerms } from './user-faces.ts';
 import type { StoredUser } from './user-records.ts';
-
-export const matterOfShift = (market: Market, id: string | undefined): Matter => ({ shifts: [market.shifts.get(id)] });
-
-/** The whole group, at least one shift long. */
-export function matterOfGroup(market: Market, group: string | undefined): Matter & { group: string } {
-  const shifts = shiftsOfGroup(market, market.groups.get(group)._id);
-  if (!shifts.length) refuse(409, 'Sorry, this shift is no longer available');
-  return { shifts, group: shifts[0].group ?? '' };
-}
-
-/** Bodies that name a worker must name the caller. */
-export function checkIsMe(me: StoredUser, id: unknown): void {
-  if (id !== undefined && id !== me._id) notYours();
-}
+import { apply, leave, takeOffer, unapply } from './worker-answers.ts';
 
 function canSee(market: Market, shift: StoredShift, worker: StoredUser): boolean {
   if (!shift.isBroadcast || shift.isDeleted || isOver(shift, market.now()) || isFilled(shift)) return false;
@@ -47,58 +32,11 @@ function availableShifts(market: Market, worker: StoredUser, industry: string | 
 
 const applications = (market: Market, worker: StoredUser): StoredShift[] =>
   market.shifts
-    .by('province', worker.address?.province)
+    .by('applicant', worker._id)
     .filter(
       (shift) =>
-        !shift.isDeleted && !isOver(shift, market.now()) && recipientOf(shift, worker._id)?.status === 'interested',
+        recipientOf(shift, worker._id)?.status === 'interested' && !shift.isDeleted && !isOver(shift, market.now()),
     );
-
-function apply(market: Market, matter: Matter, worker: StoredUser, acceptedFee: boolean): void {
-  const shifts = matter.shifts.filter((shift) => !isOver(shift, market.now()));
-  const isGone = !shifts.length || shifts.some((shift) => shift.isDeleted || !shift.isBroadcast || isFilled(shift));
-  if (!worker.profile_approved) refuse(403, 'Your profile is pending approval.');
-  const states = shifts.map((shift) => recipientOf(shift, worker._id)?.status);
-  if (states.includes('rejected')) refuse(409, 'You can no longer apply for this shift');
-  if (states.length && states.every((state) => state === 'interested' || state === 'hired')) return;
-  if (isGone) refuse(409, 'Sorry, this shift is no longer available');
-  if (!areOnTerms(worker, businessOf(market, shifts[0]))) notYours();
-  const missing = (shifts[0].subSkills ?? []).filter((name) => !worker.subSkills?.includes(name));
-  if (missing.length) refuse(409, `You do not have the required subskills (${missing.join(', ')}) to work this shift.`);
-  applied(market, { ...matter, shifts }, worker, acceptedFee);
-}
-
-export function unapply(market: Market, matter: Matter, worker: StoredUser, isWithdrawn: boolean): void {
-  const isBookedHere = matter.shifts.some((shift) => {
-    const assignment = assignmentOf(shift, worker._id);
-    return assignment && isHired(assignment);
-  });
-  if (isBookedHere) refuse(409, 'You are already hired for this shift');
-  if (isWithdrawn) withdrew(matter, worker);
-  else passedOn(market, matter, worker);
-}
-
-function takeOffer(market: Market, matter: Matter, worker: StoredUser, responseTime?: number): void {
-  const shifts = matter.shifts.filter(
-    (shift) => assignmentOf(shift, worker._id)?.state === 'offer' && !shift.isDeleted && !isOver(shift, market.now()),
-  );
-  if (!shifts.length) refuse(409, 'This offer is no longer open');
-  tookOffer(market, { ...matter, shifts }, worker, responseTime);
-}
-
-/** Says no to an offer, or gives a booking back before it starts. */
-export function leave(market: Market, matter: Matter, worker: StoredUser): void {
-  const held = matter.shifts.filter((shift) =>
-    ['offer', 'accepted'].includes(assignmentOf(shift, worker._id)?.state ?? ''),
-  );
-  if (!held.length) refuse(409, 'This offer is no longer open');
-  const isOffer = held.every((shift) => assignmentOf(shift, worker._id)?.state === 'offer');
-  if (isOffer) return declinedOffer(market, { ...matter, shifts: held }, worker);
-  const open = held.filter(
-    (shift) => !hasStarted(shift, market.now()) && !assignmentOf(shift, worker._id)?.isShiftStarted,
-  );
-  if (!open.length) refuse(409, 'This shift has already started');
-  cancelledBooking(market, { ...matter, shifts: open }, worker);
-}
 
 /** A worker finds shifts and answers offers. */
 export function findingCalls(calls: Calls): void {

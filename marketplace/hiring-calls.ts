@@ -1,51 +1,52 @@
 import type { BusinessCall, Calls } from './calls.ts';
 import { fileDispute, rateWorker } from './feedback.ts';
-import { matterOfGroup, matterOfShift, unapply } from './finding-calls.ts';
 import { hired, turnedDown } from './hiring-events.ts';
 import type { Market } from './market.ts';
-import type { Matter } from './matter.ts';
-import { need, needNumber, notYours, refuse } from './refusal.ts';
+import { type Matter, matterOfGroup, matterOfShift } from './matter.ts';
+import { checkIsMe, need, needNumber, notYours, refuse } from './refusal.ts';
 import { workedShift } from './shift-faces.ts';
-import { assignmentOf, hasStarted, isBooked, isFilled, isHired, isOver, recipientOf } from './shift-rules.ts';
+import type { StoredShift } from './shift-records.ts';
+import { assignmentOf, checkIsFree, hasStarted, isFilled, isHired, isOver, recipientOf } from './shift-rules.ts';
 import type { StoredUser } from './user-records.ts';
+import { unapply } from './worker-answers.ts';
 
-const worksHere = (matter: Matter, worker: string): boolean =>
-  matter.shifts.some((shift) => {
-    const assignment = assignmentOf(shift, worker);
-    return assignment !== undefined && isHired(assignment);
-  });
+const isHiredOn = (worker: string) => (shift: StoredShift) => {
+  const assignment = assignmentOf(shift, worker);
+  return assignment !== undefined && isHired(assignment);
+};
 
 export function checkOwn({ entity }: BusinessCall, matter: Matter): Matter {
   return matter.shifts.every((shift) => shift.entity === entity._id) ? matter : notYours();
 }
 
-function checkIsFree(market: Market, { shifts }: Matter, worker: string): void {
-  if (shifts.some((shift) => isBooked(market, worker, shift))) refuse(409, 'Already booked in this time frame');
-}
-
+/** A group may have grown since the worker was hired or applied: what is still open counts. */
 function hire(market: Market, matter: Matter, worker: StoredUser): void {
   const now = market.now();
-  const shifts = matter.shifts.filter((shift) => !shift.isDeleted && !(matter.group ? hasStarted : isOver)(shift, now));
-  if (!shifts.length) refuse(409, 'Sorry, this shift is no longer available');
-  if (worksHere({ shifts }, worker._id)) refuse(409, 'This worker is already hired');
-  if (!shifts.every((shift) => recipientOf(shift, worker._id)?.status === 'interested')) {
-    refuse(409, 'This application was withdrawn');
-  }
-  if (shifts.some(isFilled)) refuse(409, 'Vacancies are Full');
-  checkIsFree(market, { shifts }, worker._id);
+  const coming = matter.shifts.filter((shift) => !shift.isDeleted && !(matter.group ? hasStarted : isOver)(shift, now));
+  if (!coming.length) refuse(409, 'Sorry, this shift is no longer available');
+  const open = coming.filter((shift) => !isHiredOn(worker._id)(shift));
+  if (!open.length) refuse(409, 'This worker is already hired');
+  const wanted = open.filter((shift) => recipientOf(shift, worker._id)?.status === 'interested');
+  if (!wanted.length) refuse(409, 'This application was withdrawn');
+  const shifts = wanted.filter((shift) => !isFilled(shift));
+  if (!shifts.length) refuse(409, 'Vacancies are Full');
+  checkIsFree(market, worker._id, shifts);
   hired(market, { ...matter, shifts }, worker);
 }
 
 /** A business turns an applicant down; a worker with the own id passes the offer on. */
-function reject(market: Market, me: StoredUser, matter: Matter, worker: unknown): void {
-  const staffer = market.users.get(typeof worker === 'string' ? worker : me._id);
+function reject(market: Market, me: StoredUser, matter: Matter, worker: string | undefined): void {
   if (me.type === 'staffer') {
-    if (staffer !== me) notYours();
+    checkIsMe(me, worker);
     return unapply(market, matter, me, false);
   }
   if (!matter.shifts.every((shift) => shift.entity === me.entityId)) notYours();
-  if (worksHere(matter, staffer._id)) refuse(409, 'This worker is already hired');
-  turnedDown(market, matter, staffer);
+  const applicant = market.users.get(worker);
+  if (matter.shifts.some(isHiredOn(applicant._id))) refuse(409, 'This worker is already hired');
+  const asked = matter.shifts.filter(
+    (shift) => (recipientOf(shift, applicant._id)?.status ?? 'rejected') !== 'rejected',
+  );
+  if (asked.length) turnedDown(market, { ...matter, shifts: asked }, applicant);
 }
 
 /** A business answers its applicants and rates its workers. */
@@ -53,13 +54,13 @@ export function hiringCalls(calls: Calls): void {
   calls.business('main', 'PUT /api/jobs/:jobId/isStafferAvailableToAcceptJob', (call) => {
     const { staffer_id } = call.sent.record<{ staffer_id: string }>();
     const matter = checkOwn(call, matterOfShift(call.market, call.path['jobId']));
-    checkIsFree(call.market, matter, need(staffer_id, 'staffer_id'));
+    checkIsFree(call.market, need(staffer_id, 'staffer_id'), matter.shifts);
   });
 
-  calls.business('main', 'POST /api/v2/jobs/:jobId/applicants/:userId/hire', (call) => {
+  calls.business('main', 'POST /api/v2/jobs/:jobId/applicants/:workerId/hire', (call) => {
     const { market, path } = call;
     const matter = checkOwn(call, matterOfShift(market, path['jobId']));
-    hire(market, matter, market.users.get(path['userId']));
+    hire(market, matter, market.users.get(path['workerId']));
     return workedShift(market, matter.shifts[0]);
   });
 
@@ -72,9 +73,9 @@ export function hiringCalls(calls: Calls): void {
     return workedShift(market, matter.shifts[0]);
   });
 
-  calls.business('main', 'POST /api/v2/recurringShifts/:groupId/applicants/:userId/hire', (call) => {
+  calls.business('main', 'POST /api/v2/recurringShifts/:groupId/applicants/:workerId/hire', (call) => {
     const matter = checkOwn(call, matterOfGroup(call.market, call.path['groupId']));
-    hire(call.market, matter, call.market.users.get(call.path['userId']));
+    hire(call.market, matter, call.market.users.get(call.path['workerId']));
   });
 
   calls.user('main', 'PUT /api/jobs/rejectStaffer', ({ market, me, sent }) => {
@@ -83,7 +84,7 @@ export function hiringCalls(calls: Calls): void {
   });
 
   calls.user('main', 'PUT /api/recurringShifts/:groupId/rejectBroadcastRequest', ({ market, me, path, sent }) => {
-    reject(market, me, matterOfGroup(market, path['groupId']), sent.record()['stafferId']);
+    reject(market, me, matterOfGroup(market, path['groupId']), sent.record<{ stafferId: string }>().stafferId);
   });
 
   calls.business('main', 'PUT /api/jobs/rateStafferInJobs', ({ market, entity, sent }) => {

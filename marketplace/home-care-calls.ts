@@ -1,8 +1,9 @@
 import type { CompanyTask, HomecareClient, Patient } from '../src/app/session/user-record.ts';
-import type { CareNote, ShiftTask } from '../src/app/shifts/home-care.ts';
+import type { CareNote } from '../src/app/shifts/home-care.ts';
 import { fullAddress } from './addresses.ts';
 import type { BusinessCall, Calls } from './calls.ts';
 import type { Market } from './market.ts';
+import { tasksOf } from './posted-jobs.ts';
 import { need, notFound, notYours } from './refusal.ts';
 import type { StoredShift } from './shift-records.ts';
 import { assignmentOf, isHired } from './shift-rules.ts';
@@ -15,11 +16,7 @@ export function homeCareCalls(calls: Calls): void {
 }
 
 /** The caller's own catalogue of patients and tasks. */
-function catalogue({
-  entity,
-  path,
-}: BusinessCall): HomecareClient & Required<Pick<HomecareClient, 'patients' | 'tasks'>> {
-  if (path['entityId'] !== entity._id) notYours();
+function catalogue({ entity }: BusinessCall): HomecareClient & Required<Pick<HomecareClient, 'patients' | 'tasks'>> {
   const client = { isTrue: false, ...entity.homecareClient };
   return { ...client, patients: client.patients ?? [], tasks: client.tasks ?? [] };
 }
@@ -40,14 +37,14 @@ const keep = (entity: StoredEntity, client: HomecareClient) => {
 };
 
 function patientCalls(calls: Calls): void {
-  calls.business('main', 'POST /api/entitys/:entityId/patient', (call) => {
+  calls.business('main', 'POST /api/entitys/:myEntity/patient', (call) => {
     const client = catalogue(call);
     const { id, address } = call.sent.record<Patient>();
     const patient = { _id: call.market.newId(), id: need(id, 'id'), address: fullAddress(need(address, 'address')) };
     return { msg: keep(call.entity, { ...client, patients: [...client.patients, patient] }), patient };
   });
 
-  calls.business('main', 'PUT /api/entitys/:entityId/patient/:patientId', (call) => {
+  calls.business('main', 'PUT /api/entitys/:myEntity/patient/:patientId', (call) => {
     const client = catalogue(call);
     const sent = need(call.sent.record<{ patient: Partial<Patient> }>().patient, 'patient');
     const patients = replaced(client.patients, call.path['patientId'], (old) => ({
@@ -58,7 +55,7 @@ function patientCalls(calls: Calls): void {
     return keep(call.entity, { ...client, patients });
   });
 
-  calls.business('main', 'DELETE /api/entitys/:entityId/patient/:patientId', (call) => {
+  calls.business('main', 'DELETE /api/entitys/:myEntity/patient/:patientId', (call) => {
     const client = catalogue(call);
     return keep(call.entity, { ...client, patients: without(client.patients, call.path['patientId']) });
   });
@@ -70,19 +67,19 @@ function taskCalls(calls: Calls): void {
     return { title: need(task.title, 'title'), description: need(task.description, 'description') };
   };
 
-  calls.business('main', 'POST /api/entitys/:entityId/tasks', (call) => {
+  calls.business('main', 'POST /api/entitys/:myEntity/tasks', (call) => {
     const client = catalogue(call);
     return keep(call.entity, { ...client, tasks: [...client.tasks, { _id: call.market.newId(), ...sentTask(call) }] });
   });
 
-  calls.business('main', 'PUT /api/entitys/:entityId/tasks/:taskId', (call) => {
+  calls.business('main', 'PUT /api/entitys/:myEntity/tasks/:taskId', (call) => {
     const client = catalogue(call);
     const task = sentTask(call);
     const tasks = replaced(client.tasks, call.path['taskId'], (old) => ({ ...old, ...task }));
     return keep(call.entity, { ...client, tasks });
   });
 
-  calls.business('main', 'DELETE /api/entitys/:entityId/tasks', (call) => {
+  calls.business('main', 'DELETE /api/entitys/:myEntity/tasks', (call) => {
     const client = catalogue(call);
     return keep(call.entity, { ...client, tasks: without(client.tasks, call.query.text('taskId')) });
   });
@@ -99,12 +96,10 @@ function visitCalls(calls: Calls): void {
     const { homecareShift: care } = visitOf(market, me, path['jobId']);
     const { patientId, taskId } = sent.record<{ patientId: string; taskId: string }>();
     const patient = care.patients?.find(({ id }) => id === patientId);
-    const tasks: ShiftTask[] = [
-      ...(patient?.tasks ?? []),
-      ...(care.tasks ?? []),
-      ...(care.alayacareShift?.tasks ?? []),
-    ];
-    const task = tasks.find(({ id }) => id !== undefined && id === taskId) ?? notFound();
+    // Several patients may have the same task on their lists.
+    const task =
+      tasksOf({ ...care, patients: patient ? [patient] : [] }).find(({ id }) => id !== undefined && id === taskId) ??
+      notFound();
     task.isCompleted = true;
   });
 

@@ -1,4 +1,5 @@
 import type { RecurrenceRule, RecurringDates } from '../src/app/business/posting/posting-requests.ts';
+import type { RecurrentShiftTemplate } from '../src/app/shifts/shift.ts';
 import { calendarDays, clockTimeOn, inZone, readDay } from './dates.ts';
 import type { ShiftTimes } from './posted-jobs.ts';
 import { refuse } from './refusal.ts';
@@ -34,23 +35,42 @@ export function recurringTimes(dates: Partial<RecurringDates>, zone: string): Sh
   );
 }
 
-/** The shifts that a repetition makes from `from` on, for the next weeks. */
-export function repeatedTimes(rule: Partial<RecurrenceRule>, zone: string, from: number): ShiftTimes[] {
-  const start = readDay(rule.startDate ?? '', 'MM/dd/yyyy', zone);
-  if (!start || !rule.startTime || !rule.endTime) refuse(422, 'recurrentShiftTemplate is missing or not valid');
-  const interval = rule.frequency === 'Daily' ? 1 : Number(rule.repeatInterval) || 1;
-  const days = rule.days ?? [];
-  if (rule.frequency !== 'Daily' && !days.length) refuse(422, 'days is missing or not valid');
+/** How often a repetition comes: every day, or on some days of every Nth week. */
+const intervalOf = ({ frequency, repeatInterval }: Partial<RecurrenceRule>): number =>
+  frequency === 'Daily' ? 1 : Number(repeatInterval) || 1;
 
-  const first = from > start.toUnixInteger() ? inZone(from, zone).startOf('day') : start;
+/** The rule as it is kept and read back. */
+export function ruleFields(rule: Partial<RecurrenceRule>, zone: string): Omit<RecurrentShiftTemplate, '_id'> {
+  const day = readDay(rule.startDate ?? '', 'MM/dd/yyyy', zone);
+  if (!day || !rule.startTime || !rule.endTime) refuse(422, 'recurrentShiftTemplate is missing or not valid');
+  return {
+    intervalType: rule.frequency ?? 'Weekly',
+    interval: intervalOf(rule),
+    days: rule.days ?? [],
+    startDate: timesOn(day, rule.startTime, rule.endTime).shiftStartTime,
+    startTime: rule.startTime,
+    endTime: rule.endTime,
+  };
+}
+
+/** The shifts that a repetition makes from `from` on, for its next weeks. */
+export function repeatedTimes(
+  { intervalType, interval, days, startDate, startTime, endTime }: Omit<RecurrentShiftTemplate, '_id'>,
+  zone: string,
+  from: number,
+): ShiftTimes[] {
+  const isDaily = intervalType === 'Daily';
+  if (!isDaily && !days.length) refuse(422, 'days is missing or not valid');
+  const start = inZone(startDate, zone).startOf('day');
+  const first = from > startDate ? inZone(from, zone).startOf('day') : start;
   const firstWeek = start.minus({ days: start.weekday % 7 });
   const times: ShiftTimes[] = [];
-  for (let index = 0; index < WEEKS_AHEAD * 7 * interval; index++) {
+  for (let index = 0; index < WEEKS_AHEAD * 7 * Number(interval); index++) {
     const day = first.plus({ days: index });
     const week = Math.floor(calendarDays(firstWeek, day) / 7);
-    const isWanted = rule.frequency === 'Daily' || (week % interval === 0 && days.includes(day.toFormat('cccc')));
-    const made = timesOn(day, rule.startTime, rule.endTime);
+    const isWanted = isDaily || (week % Number(interval) === 0 && days.includes(day.toFormat('cccc')));
+    const made = timesOn(day, startTime, endTime);
     if (isWanted && made.shiftStartTime >= from) times.push(made);
   }
-  return times;
+  return times.length ? times : refuse(422, 'recurrentShiftTemplate is missing or not valid');
 }

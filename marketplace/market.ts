@@ -77,10 +77,11 @@ export class Market {
     entity: ({ entityId }) => (entityId ? [entityId] : []),
   });
   readonly entities = new Records<StoredEntity>();
-  readonly shifts = new Records<StoredShift, 'entity' | 'group' | 'province' | 'worker' | 'tracker'>({
+  readonly shifts = new Records<StoredShift, 'entity' | 'group' | 'province' | 'applicant' | 'worker' | 'tracker'>({
     entity: ({ entity }) => [entity],
     group: ({ group }) => (group ? [group] : []),
     province: ({ province }) => [province],
+    applicant: ({ interested }) => interested,
     worker: ({ assignments }) => assignments.map(({ staffer }) => staffer),
     tracker: ({ assignments }) => assignments.flatMap(({ tracker }) => (tracker ? [tracker._id] : [])),
   });

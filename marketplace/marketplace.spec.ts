@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest';
-import type { Notification } from '../src/app/notifications/notification.ts';
 import type { UserRecord } from '../src/app/session/user-record.ts';
 import type { RecurrentShiftTemplate, Shift, ShiftRequestItem, ShiftTracker } from '../src/app/shifts/shift.ts';
 import { createMarketplace } from './marketplace.ts';
-import { type Account, ok, type Send, signIn, visitor } from './test-client.ts';
+import { ok, type Send, signIn, visitor } from './test-client.ts';
+import { news } from './test-scenes.ts';
 
 /** A Monday, 10:00 in Toronto. */
 const NOW = Date.UTC(2027, 4, 3, 14) / 1000;
@@ -45,10 +45,6 @@ const firstAvailable = async (worker: Send): Promise<Shift> =>
       'GET /main/api/v2/jobs/available-shifts?showRecurringOnly=false&showMyApplications=false',
     ),
   ).results[0];
-
-const news = async (user: Account): Promise<Notification[]> =>
-  ok(await user<{ notifications: Notification[] }>(`GET /main/api/notifications/myNotificationsUpdated/${user.id}`))
-    .notifications;
 
 const requests = async (business: Send, filter = ''): Promise<ShiftRequestItem[]> =>
   ok(await business<{ results: ShiftRequestItem[] }>(`GET /main/api/v2/jobs/client-shifts?preset=clientShift${filter}`))
@@ -170,6 +166,26 @@ describe('the road of a group', () => {
     expect((await me(worker)).shiftsCanceled).toBe(1);
   });
 
+  it('keeps the clock of the place, whatever the zone is called', async () => {
+    const { business } = await market();
+    const startTime = Date.UTC(2027, 4, 4, 16) / 1000;
+    const companyAddress = { street: '500 Seawall Street, Vancouver', province: 'British_Columbia' };
+    ok(
+      await business('POST /business/api/recurringShifts/broadcastRequest', {
+        startTime,
+        endTime: startTime + 15 * HOUR,
+        jobDates: ['05/04/2027', '05/05/2027'],
+        job: job({ companyAddress, timeZone: 'America/Seawall' }),
+      }),
+    );
+    const [{ jobs = [], timeZone }] = await requests(business);
+    expect(timeZone).toBe('America/Vancouver');
+    expect(jobs.map(({ shiftDate, shiftEndTime }) => [shiftDate, shiftEndTime - startTime])).toEqual([
+      ['2027-05-04T09:00:00-07:00', 15 * HOUR],
+      ['2027-05-05T09:00:00-07:00', 39 * HOUR],
+    ]);
+  });
+
   it('made by a template follows the template', async () => {
     const { worker, business } = await market();
     const rule = {
@@ -187,7 +203,7 @@ describe('the road of a group', () => {
         recurrentShiftTemplate: rule,
       }),
     );
-    const days = async () => (await firstAvailable(worker)).jobs?.map(({ shiftDate }) => shiftDate.slice(5, 10));
+    const days = async () => (await firstAvailable(worker))?.jobs?.map(({ shiftDate }) => shiftDate.slice(5, 10));
     const made = await days();
     expect(made?.slice(0, 4)).toEqual(['05-04', '05-07', '05-18', '05-21']);
     const item = await firstAvailable(worker);
@@ -197,6 +213,18 @@ describe('the road of a group', () => {
     const change = { recurrentShiftTemplate: { ...rule, days: ['Tuesday'], broadcastType: 'hired' } };
     ok(await business(`PUT /main/api/recurrentShiftTemplate/${template._id}`, change));
     expect((await days())?.slice(0, 2)).toEqual(['05-04', '05-18']);
+
+    const group = item.recurringShift.groupJobId as string;
+    ok(await worker(`PUT /main/api/recurringShifts/${group}/acceptBroadcastRequest`, {}));
+    ok(await business(`POST /main/api/v2/recurringShifts/${group}/applicants/${worker.id}/hire`, {}));
+    expect(await days()).toBeUndefined();
+    const again = { recurrentShiftTemplate: { ...rule, broadcastType: 'broadcast' } };
+    ok(await business(`PUT /main/api/recurrentShiftTemplate/${template._id}`, again));
+    expect((await days())?.slice(0, 2)).toEqual(['05-04', '05-07']);
+    expect((await news(worker)).slice(0, 2)).toMatchObject([
+      { type: 'recurring broadcast offer' },
+      { type: 'admin', key: 'recurrent_shift_modified', groupJobId: { _id: group } },
+    ]);
   });
 });
 

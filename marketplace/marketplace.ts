@@ -19,7 +19,7 @@ import { Market, type MarketOptions } from './market.ts';
 import { notificationCalls } from './notification-calls.ts';
 import { readToken } from './passwords.ts';
 import { postingCalls } from './posting-calls.ts';
-import { notFound, notYours, Refusal, refuse } from './refusal.ts';
+import { checkIsMe, notFound, notYours, Refusal, refuse } from './refusal.ts';
 import { searchCalls } from './search-calls.ts';
 import { type SeedSize, seed } from './seed.ts';
 import { teamCalls } from './team-calls.ts';
@@ -98,8 +98,9 @@ export function createMarketplace(options: MarketplaceOptions = {}): Marketplace
     app.on(call.method, `/${call.base}${call.pattern}`, answer(live));
     app.on(call.method, `/demo${call.pattern}`, answer(demo));
   }
-  app.get('/pictures/*', ({ req }) => fileAnswer(live(), req.raw));
-  app.get('/files/*', ({ req }) => fileAnswer(live(), req.raw));
+  for (const path of ['/pictures/*', '/files/*']) {
+    app.get(path, ({ req }) => fileAnswer([live(), ...(markets.demo ? [markets.demo] : [])], req.raw));
+  }
   devCalls(app, '/__dev', live, (size) => (markets.live = start(size)));
   devCalls(app, '/demo/__dev', demo, (size) => (markets.demo = start(size)));
 
@@ -119,7 +120,10 @@ async function answerCall(
   const sent = await Sent.read(request);
   const visitor = { market, path, query: new Query(request.url), sent };
   passTime(market);
-  const value = await call.answer({ ...visitor, ...(await whoCalls(call, market, request)) } as BusinessCall);
+  const caller = await whoCalls(call, market, request);
+  if (caller.me) checkIsMe(caller.me, path['me']);
+  if (caller.entity) checkIsMe(caller.entity, path['myEntity']);
+  const value = await call.answer({ ...visitor, ...caller } as BusinessCall);
   return finish(value instanceof Response ? value : Response.json(value ?? {}));
 }
 

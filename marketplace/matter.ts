@@ -1,6 +1,8 @@
 import { inZone } from './dates.ts';
 import type { Market } from './market.ts';
+import { refuse } from './refusal.ts';
 import type { StoredShift } from './shift-records.ts';
+import { shiftsOfGroup } from './shift-rules.ts';
 import type { StoredUser } from './user-records.ts';
 
 /**
@@ -10,6 +12,16 @@ import type { StoredUser } from './user-records.ts';
 export interface Matter {
   shifts: StoredShift[];
   group?: string;
+}
+
+export const matterOfShift = (market: Market, id: string | undefined): Matter => ({ shifts: [market.shifts.get(id)] });
+
+/** The whole group, at least one shift long. */
+export function matterOfGroup(market: Market, group: string | undefined): Matter & { group: string } {
+  const { _id } = market.groups.get(group);
+  const shifts = shiftsOfGroup(market, _id);
+  if (!shifts.length) refuse(409, 'Sorry, this shift is no longer available');
+  return { shifts, group: _id };
 }
 
 export const businessOf = (market: Market, shift: StoredShift): StoredUser =>

@@ -1,71 +1,13 @@
 import { describe, expect, it } from 'vitest';
 import type { EmployerInvoice, Receipt } from '../src/app/business/billing/employer-invoice.ts';
-import type { Notification } from '../src/app/notifications/notification.ts';
 import type { UserRecord } from '../src/app/session/user-record.ts';
-import type { Shift } from '../src/app/shifts/shift.ts';
 import type {
   StafferInvoice,
   WalletStatistics,
   WalletTransaction,
 } from '../src/app/worker/earnings/staffer-invoice.ts';
-import { createMarketplace } from './marketplace.ts';
-import { type Account, ok, type Send, signIn, visitor } from './test-client.ts';
-
-/** A Monday, 9:00 in Toronto. */
-const NOW = Date.UTC(2027, 4, 3, 13) / 1000;
-const HOUR = 3600;
-const DAY = 24 * HOUR;
-
-async function market(payer = 'business') {
-  const marketplace = createMarketplace({ now: () => NOW * 1000, seed: 'none' });
-  const dev = visitor(marketplace);
-  const clock = (now: number) => dev('POST /__dev/clock', { now });
-  const worker = await signIn(marketplace, 'worker');
-  const business = await signIn(marketplace, payer);
-  const change = async (name: string, fields: object) =>
-    ok(await dev('PATCH /__dev/user', { email: `${name}@rostly.example`, ...fields }));
-  return { marketplace, dev, clock, worker, business, change };
-}
-type World = Awaited<ReturnType<typeof market>>;
-
-/** Posted, offered and confirmed: from 9:00 to 17:30 on the day after the marketplace's present one. */
-async function booked({ dev, worker, business }: World, more: object = {}): Promise<Shift> {
-  const { now } = ok(await dev<{ now: number }>('GET /__dev/clock'));
-  const shiftStartTime = NOW + DAY * (Math.floor((now - NOW) / DAY) + 1);
-  const offer = {
-    skill: 'bartender',
-    rate: 17.5,
-    shiftStartTime,
-    shiftEndTime: shiftStartTime + 8.5 * HOUR,
-    timeZone: 'America/Toronto',
-    unpaidBreak: '30 minutes',
-    travelTime: '1',
-    staffersAndShifts: [{ staffer: worker.id, state: 'offer', active: true }],
-    ...more,
-  };
-  ok(await business('POST /business/api/jobs/createShiftRequest', offer));
-  const [{ job }] = await news(worker);
-  if (!job) throw new Error('No offer arrived');
-  ok(await worker(`PUT /main/api/jobs/shifts/confirmJob/${job._id}/${worker.id}`, {}));
-  return job;
-}
-
-/** Worked as planned, hours confirmed. */
-async function worked(world: World, more: object = {}): Promise<Shift> {
-  const { worker, clock } = world;
-  const job = await booked(world, more);
-  const { _id: jobId, shiftStartTime: startTime, shiftEndTime: stopTime } = job;
-  await clock(startTime);
-  ok(await worker('POST /main/api/tracker/start', { jobId, startTime }));
-  await clock(stopTime);
-  ok(await worker('POST /main/api/tracker/stop', { jobId, stopTime }));
-  ok(await worker(`PATCH /main/api/tracker/confirmLoggedHours/${worker.id}`, { jobId }));
-  return job;
-}
-
-const news = async (user: Account): Promise<Notification[]> =>
-  ok(await user<{ notifications: Notification[] }>(`GET /main/api/notifications/myNotificationsUpdated/${user.id}`))
-    .notifications;
+import { type Account, ok, type Send } from './test-client.ts';
+import { booked, DAY, HOUR, news, NOW, openMarket, worked } from './test-scenes.ts';
 
 interface Page<T> {
   invoices: T[];
@@ -94,7 +36,7 @@ const TAXED = { approveContractorTaxationFromAdmin: 1, enableContractorTaxFromAp
 
 describe('a day of 8 hours at $17.50 with an hour of transit', () => {
   it('costs the business 204.66 and brings the worker 152.78', async () => {
-    const world = await market();
+    const world = await openMarket();
     const { worker, business } = world;
     const shift = await worked(world);
 
@@ -138,7 +80,7 @@ describe('a day of 8 hours at $17.50 with an hour of transit', () => {
     { tax: {}, unpaid: [152.78, 0], fee: 4.58, paid: [148.2, 0] },
     { tax: TAXED, unpaid: [152.78, 19.86], fee: 4.58, paid: [167.46, 19.26] },
   ])('can be paid out at once, with tax $tax', async ({ tax, unpaid, fee, paid }) => {
-    const world = await market();
+    const world = await openMarket();
     const { worker, change, business } = world;
     await change('worker', { shifts_completed: 4, ...tax });
     await worked(world);
@@ -162,14 +104,14 @@ describe('what an invoice takes into account', () => {
     { why: 'holiday', job: { travelTime: '0' }, at: Date.UTC(2027, 5, 30, 13) / 1000, worth: 210 },
     { why: 'short shift', job: { shiftEndTime: NOW + DAY + 2 * HOUR, travelTime: '0' }, at: NOW, worth: 70 },
   ])('$why', async ({ job, at, worth }) => {
-    const world = await market();
+    const world = await openMarket();
     await world.clock(at);
     await worked(world, job);
     expect(ok(await bills(world.business)).invoices[0].shiftAmount).toBe(worth);
   });
 
   it('fees, as far as the pay bears them', async () => {
-    const world = await market();
+    const world = await openMarket();
     const { worker, business, dev, clock } = world;
     const broadcast = {
       skill: 'bartender',
@@ -195,7 +137,7 @@ describe('what an invoice takes into account', () => {
   });
 
   it('a late cancellation', async () => {
-    const world = await market();
+    const world = await openMarket();
     const { business, worker, clock } = world;
     const shift = await booked(world);
     await clock(shift.shiftStartTime - 2 * HOUR);
@@ -212,7 +154,7 @@ describe('what an invoice takes into account', () => {
 
 describe('a business pays', () => {
   it('several invoices by one charge, and none twice', async () => {
-    const world = await market();
+    const world = await openMarket();
     const { business, worker } = world;
     await worked(world);
     await worked(world, { travelTime: '0' });
@@ -240,7 +182,7 @@ describe('a business pays', () => {
   });
 
   it('with a card that works, or nothing changes', async () => {
-    const world = await market('nocard');
+    const world = await openMarket('nocard');
     const { business, worker, dev } = world;
     ok(await dev('POST /__dev/exempt', { email: 'nocard@rostly.example', card: true }));
     await worked(world);
@@ -265,7 +207,7 @@ describe('a business pays', () => {
   });
 
   it('from its wallet first', async () => {
-    const world = await market();
+    const world = await openMarket();
     const { business, worker, dev } = world;
     ok(await dev('POST /__dev/voucher', { code: 'HELLO300', amount: 300 }));
     const redeem = () => business('POST /main/api/walletTransactions', { code: 'hello300', userId: business.id });
@@ -285,7 +227,7 @@ describe('a business pays', () => {
 
 describe('a worker', () => {
   it('waits for the pay day until five shifts are done', async () => {
-    const world = await market();
+    const world = await openMarket();
     const { worker, change, clock } = world;
     await change('worker', { hasRostlyPayEnabled: true });
     await worked(world);
@@ -303,7 +245,7 @@ describe('a worker', () => {
   });
 
   it('is paid at once without asking, or ticks an invoice off as paid', async () => {
-    const world = await market();
+    const world = await openMarket();
     const { worker, change } = world;
     await worked(world);
     await change('worker', { rostlyPayImmediate: true, shifts_completed: 4 });
@@ -316,7 +258,7 @@ describe('a worker', () => {
   });
 
   it('withdraws no more than there is', async () => {
-    const { worker, dev, clock } = await market();
+    const { worker, dev, clock } = await openMarket();
     const email = 'worker@rostly.example';
     ok(await dev('POST /__dev/bonus', { email, amount: 100.1, description: 'Thanks' }));
     const withdraw = (amount: unknown) => worker('POST /main/api/walletPayments/withdraw', { amount });

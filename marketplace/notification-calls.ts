@@ -3,7 +3,7 @@ import type { Calls } from './calls.ts';
 import type { Market, StoredNotification } from './market.ts';
 import { notYours } from './refusal.ts';
 import { noticeGroup, noticeShift } from './shift-faces.ts';
-import { shiftsOfGroup } from './shift-rules.ts';
+import { lastKnownShifts } from './shift-rules.ts';
 import { workerForBusiness } from './user-faces.ts';
 import type { StoredUser } from './user-records.ts';
 
@@ -33,12 +33,12 @@ const own = ({ notifications }: Market, id: string, me: StoredUser): StoredNotif
 
 /** When the shift, or the group's last one, ends; undefined for news about no shift. */
 function endOf(market: Market, { group, shift }: StoredNotification): number | undefined {
-  if (group) return shiftsOfGroup(market, group).at(-1)?.shiftEndTime ?? 0;
+  if (group) return lastKnownShifts(market, group).at(-1)?.shiftEndTime;
   return market.shifts.find(shift)?.shiftEndTime;
 }
 
 export function notificationCalls(calls: Calls): void {
-  calls.user('main', 'GET /api/notifications/myNotificationsUpdated/:userId', ({ market, me }) => ({
+  calls.user('main', 'GET /api/notifications/myNotificationsUpdated/:me', ({ market, me }) => ({
     notifications: market.notifications
       .by('to', me._id)
       .reverse()
@@ -46,7 +46,7 @@ export function notificationCalls(calls: Calls): void {
       .map((notification) => shown(market, notification, me)),
   }));
 
-  calls.user('main', 'GET /api/notifications/myNotificationCount/:userId', ({ market, me }) => ({
+  calls.user('main', 'GET /api/notifications/myNotificationCount/:me', ({ market, me }) => ({
     count: market.notifications.by('to', me._id).filter(({ isViewed }) => !isViewed).length,
   }));
 
@@ -62,7 +62,7 @@ export function notificationCalls(calls: Calls): void {
     for (const notification of market.notifications.by('to', me._id)) notification.isViewed = true;
   });
 
-  calls.user('main', 'POST /api/notifications/:userId/dismissOldShiftNotifications', ({ market, me }) => {
+  calls.user('main', 'POST /api/notifications/:me/dismissOldShiftNotifications', ({ market, me }) => {
     for (const notification of market.notifications.by('to', me._id)) {
       const end = endOf(market, notification);
       if (end !== undefined && end < market.now()) market.notifications.remove(notification._id);

@@ -1,13 +1,13 @@
 import { describe, expect, it } from 'vitest';
 import type { Team } from '../src/app/business/team/team.ts';
-import type { Notification } from '../src/app/notifications/notification.ts';
 import type { Certificate } from '../src/app/onboarding/credentials/certificate.ts';
 import type { HomecareClient, UserRecord } from '../src/app/session/user-record.ts';
 import type { CertificateUploadReply, PatientAddedReply } from '../src/app/session/user-requests.ts';
 import type { Shift, ShiftRequestItem } from '../src/app/shifts/shift.ts';
 import type { Mail } from './market.ts';
 import { createMarketplace, type Marketplace } from './marketplace.ts';
-import { type Account, ok, type Reply, type Send, signIn, visitor } from './test-client.ts';
+import { ok, type Reply, type Send, signIn, visitor } from './test-client.ts';
+import { news } from './test-scenes.ts';
 
 const NOW = Date.UTC(2027, 4, 3, 14) / 1000;
 const DAY = 86_400;
@@ -200,8 +200,15 @@ describe('teams and blocks', () => {
     const ids = async (call: string) => ok(await business<UserRecord[]>(call)).map((user) => user._id);
     const unblocked = `GET /main/api/users/list/unblocked/?findListOf=staffers&entityId=${business.entity}`;
     expect(await ids(unblocked)).toContain(worker.id);
+    const times = { shiftStartTime: NOW + DAY, shiftEndTime: NOW + DAY + 18_000 };
+    ok(await business('POST /business/api/jobs/broadcastRequest', { skill: 'bartender', rate: 20, ...times }));
+    const shiftId = (await news(worker))[0].job?._id;
+    ok(await worker(`PUT /main/api/jobs/${shiftId}/acceptBroadcastRequest`, {}));
+
     const body = { blockedId: worker.id, type: 'staffer' };
     ok(await business(`POST /main/api/users/blockbyId/${business.id}`, body));
+    expect((await business(`POST /main/api/v2/jobs/${shiftId}/applicants/${worker.id}/hire`, {})).status).toBe(409);
+    expect((await worker(`PUT /main/api/jobs/${shiftId}/acceptBroadcastRequest`, {})).status).toBe(403);
     expect(await ids(unblocked)).not.toContain(worker.id);
     expect(await ids('GET /main/api/teams/allTeamMembers/Ontario')).not.toContain(worker.id);
     const { blocked_list } = ok(await business<UserRecord>('GET /main/api/users/me'));
@@ -210,11 +217,6 @@ describe('teams and blocks', () => {
     expect(await ids(unblocked)).toContain(worker.id);
   });
 });
-
-async function offeredShift(worker: Account): Promise<string | undefined> {
-  const path = `/main/api/notifications/myNotificationsUpdated/${worker.id}`;
-  return ok(await worker<{ notifications: Notification[] }>(`GET ${path}`)).notifications[0].job?._id;
-}
 
 async function catalogue(care: Send): Promise<Required<Pick<HomecareClient, 'patients' | 'tasks'>>> {
   const { patients = [], tasks = [] } =
@@ -266,7 +268,7 @@ describe('home care', () => {
       homecareShift: { isTrue: true, patients: [{ ...patients[0], tasks: [tasks[0]] }] },
     };
     ok(await care('POST /business/api/jobs/createShiftRequest', visit));
-    const _id = await offeredShift(nurse);
+    const _id = (await news(nurse))[0].job?._id;
     const done = { patientId: patients[0].id, taskId: tasks[0]._id };
     const complete = `PUT /main/api/v2/jobs/${_id}/tasks/complete`;
     expect((await nurse(complete, done)).status).toBe(403);

@@ -2,6 +2,7 @@ import type { RecurringDates } from '../src/app/business/posting/posting-request
 import type { Address } from '../src/app/session/user-record.ts';
 import type { HomecareShift, ShiftPatient, ShiftTask } from '../src/app/shifts/home-care.ts';
 import { fullAddress } from './addresses.ts';
+import { VSC } from './credential-data.ts';
 import { isHoliday, isoInZone, knownZone } from './dates.ts';
 import type { Market } from './market.ts';
 import { cleanMarkup } from './markup.ts';
@@ -44,6 +45,8 @@ export interface PostedJob {
 export interface ShiftTimes {
   shiftStartTime: number;
   shiftEndTime: number;
+  /** As the business wrote the day. */
+  shiftDate?: string;
   unpaidBreak?: string;
 }
 
@@ -91,13 +94,30 @@ function careOf(sent: PostedJob['homecareShift'], place: Address): HomecareShift
 export const streetsOf = ({ patients = [] }: HomecareShift): number =>
   new Set(patients.map(({ address }) => address.street)).size;
 
+/** Where a job takes place and by which clock. */
+export function placeOf({ entity }: Poster, { companyAddress, province: sent, timeZone }: PostedJob) {
+  const address = fullAddress(companyAddress, entity.address);
+  const province = sent || address.province || entity.address?.province || 'Ontario';
+  return { address, province, timeZone: knownZone(timeZone, province) };
+}
+
+/** The start with its offset; what was sent stays when it means the same day. */
+function dayOf({ shiftStartTime, shiftDate }: ShiftTimes, timeZone: string): string {
+  const start = isoInZone(shiftStartTime, timeZone);
+  const sent = shiftDate ? isoInZone(Date.parse(shiftDate) / 1000, timeZone) : '';
+  return shiftDate && sent.slice(0, 10) === start.slice(0, 10) ? shiftDate : start;
+}
+
 function checkTimes({ shiftStartTime, shiftEndTime }: ShiftTimes, now: number): void {
+  needNumber(shiftStartTime, 'shiftStartTime');
+  needNumber(shiftEndTime, 'shiftEndTime');
   if (shiftEndTime <= shiftStartTime) refuse(422, 'End time cannot be before start time');
   if (shiftStartTime < now - 60) refuse(422, 'Start time cannot be before the current time');
 }
 
 /** The shift that a posted job becomes at the given times. Terms and owner come from the caller's own records. */
-export function shiftFrom({ market, me, entity }: Poster, job: PostedJob, times: ShiftTimes): StoredShift {
+export function shiftFrom(poster: Poster, job: PostedJob, times: ShiftTimes): StoredShift {
+  const { market, me, entity } = poster;
   const rate = needNumber(job.rate, 'rate');
   const vacancies = needNumber(job.vacancies ?? 1, 'vacancies');
   if (vacancies < 1) refuse(422, 'Vacancies must be at least 1');
@@ -106,12 +126,12 @@ export function shiftFrom({ market, me, entity }: Poster, job: PostedJob, times:
 
   const [skill] = listOf(job.skill);
   if (!skill) refuse(422, 'skill is missing or not valid');
-  const place = fullAddress(job.companyAddress, entity.address);
-  const homecareShift = careOf(job.homecareShift, place);
-  const province = job.province || place.province || entity.address?.province || 'Ontario';
-  const timeZone = knownZone(job.timeZone, province);
-  const wanted = (job.certificateRestrictions ?? []).map(({ type }) => type);
-  const credentials = market.accounts.requirements.by('entity', entity._id).filter(({ type }) => wanted.includes(type));
+  const { address, province, timeZone } = placeOf(poster, job);
+  const homecareShift = careOf(job.homecareShift, address);
+  const wanted = job.certificateRestrictions ?? [];
+  const credentials = market.accounts.requirements
+    .by('entity', entity._id)
+    .filter((known) => wanted.some(({ _id, type }) => (_id ? _id === known._id : type === known.type)));
 
   return {
     _id: market.newId(),
@@ -122,10 +142,10 @@ export function shiftFrom({ market, me, entity }: Poster, job: PostedJob, times:
     subSkills: listOf(job.subSkills ?? job.selectedSubSkills).map(catalogueName),
     shiftStartTime: times.shiftStartTime,
     shiftEndTime: times.shiftEndTime,
-    shiftDate: isoInZone(times.shiftStartTime, timeZone),
+    shiftDate: dayOf(times, timeZone),
     timeZone,
     province,
-    companyAddress: place,
+    companyAddress: address,
     unitNumber: job.unitNumber ?? '',
     isMultiAddressShift: streetsOf(homecareShift) > 1,
     rate,
@@ -135,7 +155,7 @@ export function shiftFrom({ market, me, entity }: Poster, job: PostedJob, times:
     travelTime: Number(job.travelTime) || 0,
     break: { unpaid: breakText(times.unpaidBreak ?? job.unpaidBreak) },
     isTipIncluded: job.isTipIncluded ?? false,
-    isStatPay: isHoliday(times.shiftStartTime, timeZone, place.country),
+    isStatPay: isHoliday(times.shiftStartTime, timeZone, address.country),
     is24HoursBadge: false,
     is48HourPayBadge: me.is48HourPayBadge,
     commission: me.commission,
@@ -143,7 +163,7 @@ export function shiftFrom({ market, me, entity }: Poster, job: PostedJob, times:
     isTrainingShift: job.isTrainingShift ?? false,
     trainingRequired: job.trainingRequired ?? false,
     disclaimer: job.disclaimer ?? '',
-    vunerableCheckRequired: [...(job.searchBy ?? []), ...wanted].includes('Vulnerable Sector Check'),
+    vunerableCheckRequired: [...(job.searchBy ?? []), ...wanted.map(({ type }) => type)].includes(VSC),
     isCertificateRequired: job.isCertificateRequired ?? false,
     certificateRequirement: credentials,
     shiftNotes: cleanMarkup(job.shiftNotes ?? ''),
@@ -170,6 +190,22 @@ export function moveShift(shift: StoredShift, { shiftStartTime, shiftEndTime, un
     ...(unpaidBreak === undefined ? {} : { break: { unpaid: breakText(unpaidBreak) } }),
   });
 }
+
+/** The same shift at another time, with nobody on it yet. */
+export function copyOf(market: Market, pattern: StoredShift, times: ShiftTimes): StoredShift {
+  const copy = structuredClone({ ...pattern, recipients: [], interested: [], assignments: [], careNotes: {} });
+  Object.assign(copy, { _id: market.newId(), created: market.clock.iso(), isBroadcast: true });
+  for (const task of tasksOf(copy.homecareShift)) task.isCompleted = false;
+  moveShift(copy, times);
+  return copy;
+}
+
+/** All tasks of a visit, whatever list they stand in. */
+export const tasksOf = ({ patients = [], tasks = [], alayacareShift }: HomecareShift): ShiftTask[] => [
+  ...patients.flatMap((patient) => patient.tasks ?? []),
+  ...tasks,
+  ...(alayacareShift?.tasks ?? []),
+];
 
 function teamOf(market: Market, entity: StoredEntity, { team, broadcastToTeam }: PostedJob): string | undefined {
   if (!team || broadcastToTeam === false) return undefined;

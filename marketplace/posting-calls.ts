@@ -1,14 +1,13 @@
 import type { RecurringDates } from '../src/app/business/posting/posting-requests.ts';
 import { broadcast } from './broadcast-events.ts';
 import type { Calls } from './calls.ts';
-import { knownZone } from './dates.ts';
 import { offered } from './hiring-events.ts';
 import { recurringTimes } from './job-dates.ts';
 import type { Matter } from './matter.ts';
-import { type PostedJob, type Poster, shiftFrom, type ShiftTimes } from './posted-jobs.ts';
+import { placeOf, type PostedJob, type Poster, shiftFrom, type ShiftTimes } from './posted-jobs.ts';
 import { notYours, refuse } from './refusal.ts';
 import type { StoredShift, StoredTemplate } from './shift-records.ts';
-import { isBooked } from './shift-rules.ts';
+import { checkIsFree } from './shift-rules.ts';
 import { areOnTerms } from './user-faces.ts';
 
 /** Posting asks for a card that works, unless payments are off for the business or it is exempt. */
@@ -29,22 +28,14 @@ const single = (poster: Poster, job: PostedJob): Draft => ({
   isGroup: false,
 });
 
-export const zoneOf = ({ entity }: Poster, { timeZone, province }: PostedJob): string =>
-  knownZone(timeZone, province ?? entity.address?.province);
-
 const group = (poster: Poster, job: PostedJob, dates: Partial<RecurringDates>): Draft => ({
-  shifts: recurringTimes(dates, zoneOf(poster, job)).map((times) => shiftFrom(poster, job, times)),
+  shifts: recurringTimes(dates, placeOf(poster, job).timeZone).map((times) => shiftFrom(poster, job, times)),
   isGroup: true,
 });
 
 export function keep({ market, entity }: Poster, { shifts, isGroup }: Draft, template?: StoredTemplate): Matter {
   if (!isGroup) return { shifts: shifts.map((shift) => market.shifts.add(shift)) };
-  const { _id } = market.groups.add({
-    _id: market.newId(),
-    entity: entity._id,
-    template: template?._id,
-    isMultiAddressShift: shifts.some(({ isMultiAddressShift }) => isMultiAddressShift),
-  });
+  const { _id } = market.groups.add({ _id: market.newId(), entity: entity._id, template: template?._id });
   return { group: _id, shifts: shifts.map((shift) => market.shifts.add({ ...shift, group: _id })) };
 }
 
@@ -62,9 +53,7 @@ function offer(poster: Poster, draft: Draft, job: PostedJob, worker: unknown): v
   if (staffer.type !== 'staffer' || !staffer.profile_approved) refuse(422, 'staffer is missing or not valid');
   if (!areOnTerms(staffer, poster.me)) notYours();
   checkCard(poster);
-  if (draft.shifts.some((shift) => isBooked(market, staffer._id, shift))) {
-    refuse(409, 'Already booked in this time frame');
-  }
+  checkIsFree(market, staffer._id, draft.shifts);
   const shifts = draft.shifts.map((shift) => ({ ...shift, isBroadcast: false, vacancies: 1 }));
   offered(market, keep(poster, { ...draft, shifts }), staffer);
 }

@@ -2,11 +2,10 @@ import type { ApparelItem, WorkerReference } from '../src/app/session/user-recor
 import { fullAddress } from './addresses.ts';
 import type { Calls } from './calls.ts';
 import { keepDocument, keepPicture } from './files.ts';
-import { checkIsMe } from './finding-calls.ts';
 import type { Market } from './market.ts';
 import { tellFromTeam } from './notices.ts';
 import { QUIZ } from './quiz-data.ts';
-import { need, needNumber, notFound, refuse } from './refusal.ts';
+import { checkIsMe, need, needNumber, notFound, refuse } from './refusal.ts';
 import { type Availability, hiredWorker, saveAvailability, takeAwayDays } from './saving-users.ts';
 import { SUB_SKILLS } from './skills.ts';
 import { ownRecord } from './user-faces.ts';
@@ -57,8 +56,7 @@ function uploadCalls(calls: Calls): void {
 }
 
 function profileFieldCalls(calls: Calls): void {
-  calls.worker('main', 'PUT /api/users/:userId/updateSkillsRate', ({ me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'PUT /api/users/:me/updateSkillsRate', ({ me, sent }) => {
     const { skill, rate } = sent.record<{ skill: string; rate: number }>();
     const held = me.skills?.find(({ name }) => name === skill) ?? notFound();
     held.rate = needNumber(rate, 'rate');
@@ -70,14 +68,12 @@ function profileFieldCalls(calls: Calls): void {
     else takeAwayDays(hiredWorker(market, me, path['userId']), availability);
   });
 
-  calls.worker('main', 'PUT /api/users/:userId/updateStafferAddress', ({ market, me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'PUT /api/users/:me/updateStafferAddress', ({ market, me, sent }) => {
     me.address = fullAddress(sent.value);
     market.users.changed(me);
   });
 
-  calls.worker('main', 'PUT /api/users/username/:name/:userId', ({ market, me, path }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'PUT /api/users/username/:name/:me', ({ market, me, path }) => {
     const name = need(path['name'].trim(), 'username');
     const isTaken = market.users
       .all()
@@ -86,8 +82,7 @@ function profileFieldCalls(calls: Calls): void {
     me.username = name;
   });
 
-  calls.worker('main', 'POST /api/appInfo/sendEmailToReferences/:userId', ({ market, me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'POST /api/appInfo/sendEmailToReferences/:me', ({ market, me, sent }) => {
     me.references = sent.list<WorkerReference>();
     for (const { companyEmail, contactPerson } of sent.list<
       Record<'companyEmail' | 'contactPerson', string | null>
@@ -111,8 +106,7 @@ function approvalCalls(calls: Calls): void {
 
   calls.worker('main', 'GET /api/quizzes', ({ query }) => (query.number('version', 1) === QUIZ.version ? [QUIZ] : []));
 
-  calls.worker('main', 'POST /api/certn/:userId', ({ market, me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'POST /api/certn/:me', ({ market, me, sent }) => {
     const { dob = '' } = sent.record<{ dob: string }>();
     if (!/^\d{4}-\d\d-\d\d$/.test(dob) || !(Date.parse(dob) < market.clock.ms())) {
       refuse(422, 'dob is missing or not valid');
@@ -153,19 +147,16 @@ function subSkillCalls(calls: Calls): void {
     pendingSubSkills.set(me._id, [...pending]);
   });
 
-  calls.worker('main', 'PUT /api/pendingSubSkills/createRequest/:userId', ({ market, me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'PUT /api/pendingSubSkills/createRequest/:me', ({ market, me, sent }) => {
     const names = need(sent.record<{ subSkills: string[] }>().subSkills, 'subSkills');
     market.accounts.pendingSubSkills.set(me._id, [...new Set(names.filter((name) => isNew(me, name)))]);
   });
 
-  calls.worker('main', 'GET /api/pendingSubSkills/getAllRequestsByStafferId/:userId', ({ market, me, path }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'GET /api/pendingSubSkills/getAllRequestsByStafferId/:me', ({ market, me }) => {
     return (market.accounts.pendingSubSkills.get(me._id) ?? []).map((subSkill) => ({ subSkill }));
   });
 
-  calls.worker('main', 'DELETE /api/pendingSubSkills/deleteRequest/:userId', ({ market, me, path }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'DELETE /api/pendingSubSkills/deleteRequest/:me', ({ market, me }) => {
     market.accounts.pendingSubSkills.delete(me._id);
   });
 }

@@ -2,7 +2,7 @@ import type { ActiveReferral, FriendReferral, ReferralContact } from '../src/app
 import type { StoredReferral } from './account-records.ts';
 import type { Calls } from './calls.ts';
 import type { Market } from './market.ts';
-import { need, notYours } from './refusal.ts';
+import { checkIsMe, need, notYours } from './refusal.ts';
 import { assignmentOf } from './shift-rules.ts';
 import { industryOf } from './skills.ts';
 import type { StoredUser } from './user-records.ts';
@@ -10,7 +10,11 @@ import type { StoredUser } from './user-records.ts';
 /** Friends invited by a worker. */
 export function referralCalls(calls: Calls): void {
   calls.worker('main', 'POST /api/refferals', ({ market, me, sent }) => {
-    const { contacts = [] } = sent.record<{ contacts: ReferralContact | ReferralContact[] }>();
+    const { referralId, contacts = [] } = sent.record<{
+      referralId: string;
+      contacts: ReferralContact | ReferralContact[];
+    }>();
+    checkIsMe(me, referralId);
     const known = new Set(market.accounts.referrals.by('staffer', me._id).map(({ code }) => code));
     for (const contact of [contacts].flat()) {
       if (!known.has(contact.code)) invite(market, me, contact);

@@ -19,6 +19,11 @@ export function refuse(status: RefusalStatus, body: string | object): never {
 export const notYours = (): never => refuse(403, 'You are not allowed to do this');
 export const notFound = (): never => refuse(404, 'Not found');
 
+/** Whoever a path, a query or a body names as acting must be the caller; nobody named is fine. */
+export function checkIsMe({ _id }: { _id: string }, named: unknown): void {
+  if (named !== undefined && named !== null && named !== '' && named !== _id) notYours();
+}
+
 /** The value, or a refusal that names the field. */
 export function need<T>(value: T, field: string): NonNullable<T> {
   if (value === undefined || value === null || value === '') refuse(422, `${field} is missing or not valid`);

@@ -55,12 +55,13 @@ export function requestFilter(market: Market, query: Query): (request: Request) 
   const filled = query.flag('isFilled');
   const regular = query.flag('regular');
   const recurring = query.flag('recurring');
+  const [wantsGroups, wantsSingles] = [recurring ?? !regular, regular ?? !recurring];
   return (request) =>
-    (!to || (request[0].shiftStartTime <= to && endOf(request) >= from)) &&
+    (!to || request.some((shift) => shift.shiftStartTime <= to && shift.shiftEndTime >= from)) &&
     endOf(request) >= endsFrom &&
-    (!query.flag('ongoing') || isOngoing(request[0], now)) &&
+    (!query.flag('ongoing') || request.some((shift) => isOngoing(shift, now))) &&
     (filled === undefined || isFull(request) === filled) &&
-    !(isGroup(request) ? recurring === false || regular : regular === false || recurring) &&
+    (isGroup(request) ? wantsGroups : wantsSingles) &&
     !(query.flag('completed') === false && isCompleted(request)) &&
     passesPartial(request, query.text('partial'), filled === false);
 }

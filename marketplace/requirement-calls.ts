@@ -1,7 +1,7 @@
 import type { CredentialRequirement } from '../src/app/shifts/shift.ts';
 import type { Calls } from './calls.ts';
 import { MASKS } from './credential-data.ts';
-import { need, notYours } from './refusal.ts';
+import { need } from './refusal.ts';
 
 /** Credentials that a business asks of everybody on its shifts. */
 export function requirementCalls(calls: Calls): void {
@@ -18,13 +18,11 @@ export function requirementCalls(calls: Calls): void {
     return { result: requirements.add({ _id, entityId: entity._id, type: wanted, issuerCompany, referenceNumber }) };
   });
 
-  calls.business('main', 'GET /api/certificateRequirements/:entityId/requirements', ({ market, entity, path }) => {
-    if (path['entityId'] !== entity._id) notYours();
+  calls.business('main', 'GET /api/certificateRequirements/:myEntity/requirements', ({ market, entity }) => {
     return market.accounts.requirements.by('entity', entity._id);
   });
 
-  calls.business('main', 'GET /api/certificateRequirements/client/:entityId/:brand', ({ market, entity, path }) => {
-    if (path['entityId'] !== entity._id) notYours();
+  calls.business('main', 'GET /api/certificateRequirements/client/:myEntity/:brand', ({ market, entity, path }) => {
     const latest = market.accounts.requirements
       .by('entity', entity._id)
       .findLast(({ issuerCompany }) => !path['brand'] || issuerCompany === path['brand']);

@@ -2,11 +2,10 @@ import type { DistinctTimingShift } from '../src/app/business/posting/posting-re
 import { distanceTo } from './assignments.ts';
 import { suitableWorkers } from './broadcast-events.ts';
 import type { BusinessCall, Calls } from './calls.ts';
-import { knownZone } from './dates.ts';
 import { recurringTimes } from './job-dates.ts';
 import { distance } from './places.ts';
-import { type PostedJob, shiftFrom, type ShiftTimes } from './posted-jobs.ts';
-import { need, needNumber, notYours } from './refusal.ts';
+import { placeOf, type PostedJob, shiftFrom, type ShiftTimes } from './posted-jobs.ts';
+import { need, needNumber } from './refusal.ts';
 import { isBooked } from './shift-rules.ts';
 import { usualRate } from './skills.ts';
 import { workerForBusiness } from './user-faces.ts';
@@ -19,12 +18,12 @@ const parsed = (text: string | undefined): unknown => {
   }
 };
 
-/** Workers who suit a shift and are free at all its times. */
-function freeWorkers(call: BusinessCall, times: ShiftTimes[]) {
+/** Workers who suit a shift and are free at all its times, which depend on the place. */
+function freeWorkers(call: BusinessCall, timesIn: (zone: string) => ShiftTimes[]) {
   const { market, entity, query } = call;
   const skill = need(query.text('skill'), 'skill');
   const job: PostedJob = { skill, rate: 1, companyAddress: parsed(query.text('companyAddress')) };
-  const shifts = times.map((time) => shiftFrom(call, job, time));
+  const shifts = timesIn(placeOf(call, job).timeZone).map((times) => shiftFrom(call, job, times));
   return suitableWorkers(market, shifts[0])
     .filter((worker) => shifts.every((shift) => !isBooked(market, worker._id, shift)))
     .map((worker) => ({
@@ -37,21 +36,20 @@ function freeWorkers(call: BusinessCall, times: ShiftTimes[]) {
 
 /** Looking for workers to hire directly, and for the going rate. */
 export function searchCalls(calls: Calls): void {
-  calls.business('business', 'GET /api/jobs/:entityId/searchStaffersForJob', (call) => {
-    if (call.path['entityId'] !== call.entity._id) notYours();
+  calls.business('business', 'GET /api/jobs/:myEntity/searchStaffersForJob', (call) => {
     const time = (name: string) => needNumber(call.query.text(name), name);
-    return freeWorkers(call, [{ shiftStartTime: time('shiftStartTime'), shiftEndTime: time('shiftEndTime') }]);
+    return freeWorkers(call, () => [{ shiftStartTime: time('shiftStartTime'), shiftEndTime: time('shiftEndTime') }]);
   });
 
   calls.business('business', 'GET /api/recurringShifts/shift/searchStaffers', (call) => {
-    const { query, entity } = call;
+    const { query } = call;
     const dates = {
       startTime: query.number('startTime', 0),
       endTime: query.number('endTime', 0),
       jobDates: query.all('jobDates'),
       distinctTimingShifts: query.all('distinctTimingShifts').map((text) => parsed(text) as DistinctTimingShift),
     };
-    return freeWorkers(call, recurringTimes(dates, knownZone(undefined, entity.address?.province)));
+    return freeWorkers(call, (zone) => recurringTimes(dates, zone));
   });
 
   calls.business('main', 'GET /api/v2/jobs/stats/predict-rate', ({ market, query }) => {

@@ -49,19 +49,19 @@ export const approvedWorker = (market: Market): Partial<StoredUser> => ({
   paymentMethod: 'e-transfer',
 });
 
-const businessThatMayPost = (cardId: string): Partial<StoredUser> => ({
+const businessThatMayPost = (cardId?: string): Partial<StoredUser> => ({
   isSignupProcessComplete: true,
   policyVersion: 1,
   contractVersion: 2,
   contractSignedLanguage: 'en',
   contract_signed: '2025-03-02T10:00:00-05:00',
   contractSignedDates: [{ contract_signed: '2025-03-02T10:00:00-05:00', contractVersion: 2 }],
-  customer: { status: '', hasCreditCard: true },
+  customer: { status: '', hasCreditCard: cardId !== undefined },
   currentNavStep: 'navigation.onBoardingComplete',
   hidden: {
     password: hashPassword(PASSWORD),
     pushTokens: [],
-    cards: [newCard(cardId)],
+    cards: cardId ? [newCard(cardId)] : [],
     defaultCard: cardId,
     isCardExempt: false,
     isAgreementExempt: true,
@@ -260,18 +260,15 @@ function seedBusinesses(market: Market) {
   const nocard = newBusiness(
     market,
     {
-      ...businessThatMayPost('none'),
+      ...businessThatMayPost(),
       email: 'nocard@rostly.example',
       firstName: 'Neil',
       lastName: 'Harbour',
       password,
       address: addressIn('Toronto', '60 Pier Place', 0.005, 0.012),
-      customer: { status: '', hasCreditCard: false },
     },
     { name: 'Harbour Bites' },
   );
-  nocard.user.hidden.cards = [];
-  nocard.user.hidden.defaultCard = undefined;
   const signup = newBusiness(
     market,
     {

@@ -2,7 +2,7 @@ import { chance } from './ids.ts';
 import type { Market } from './market.ts';
 import { newBusiness, newWorker } from './new-users.ts';
 import { hashPassword } from './passwords.ts';
-import { shiftFrom } from './posted-jobs.ts';
+import { moveShift, shiftFrom } from './posted-jobs.ts';
 import { addressIn, approvedWorker, type Cast, PASSWORD, skillsOf } from './seed-accounts.ts';
 import type { StoredRecipient, StoredShift } from './shift-records.ts';
 import { SKILLS } from './skills.ts';
@@ -55,14 +55,12 @@ export function seedCrowd(market: Market, { business }: Cast): void {
       ...pattern,
       _id: market.newId(now - DAY),
       skill: pick(skills),
-      shiftStartTime,
-      shiftEndTime: shiftStartTime + 6 * 3600,
-      shiftDate: new Date(shiftStartTime * 1000).toISOString(),
       recipients,
       interested: recipients.filter(({ status }) => status === 'interested').map(({ staffer }) => staffer),
       assignments: [],
       careNotes: {},
     };
+    moveShift(shift, { shiftStartTime, shiftEndTime: shiftStartTime + 6 * 3600 });
     market.shifts.add(shift);
   }
 }

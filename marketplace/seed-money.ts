@@ -130,5 +130,5 @@ function seedWallet(market: Market, { _id }: StoredUser): void {
     failWithdrawal(market, _id);
   });
   daysAgo(6, () => withdraw(market, _id, 80));
-  daysAgo(0.1, () => withdraw(market, _id, 30));
+  daysAgo(0, () => withdraw(market, _id, 30));
 }

@@ -1,6 +1,6 @@
 import { clockIn, clockOut, settleHours } from './attendance-events.ts';
 import { applied, broadcast } from './broadcast-events.ts';
-import { inZone, provinceZone } from './dates.ts';
+import { homeDay, provinceZone } from './dates.ts';
 import { rateBusiness, rateWorker } from './feedback.ts';
 import { confirmed, hired, offered } from './hiring-events.ts';
 import type { Market } from './market.ts';
@@ -53,7 +53,8 @@ const STAGES = ['applicants', 'hired', 'confirmed', 'started', 'worked', 'settle
 
 function timesOf(market: Market, { company, days, from, hours, startTime, lengths }: Plan): ShiftTimes[] {
   if (startTime) return [{ shiftStartTime: startTime, shiftEndTime: startTime + hours * HOUR }];
-  const today = inZone(market.now(), provinceZone(company.entity.address?.province)).startOf('day');
+  const zone = provinceZone(company.entity.address?.province);
+  const today = homeDay(market.now()).setZone(zone, { keepLocalTime: true });
   return [days].flat().map((day, index) => {
     const start = today.plus({ days: day }).set({ hour: Math.floor(from), minute: (from % 1) * 60 });
     const shiftStartTime = start.toUnixInteger();
@@ -66,7 +67,8 @@ export function play(market: Market, plan: Plan): Matter {
   const { clock } = market;
   const poster = { market, me: plan.company.user, entity: plan.company.entity };
   const times = timesOf(market, plan);
-  const posted = Math.min(times[0].shiftStartTime - 3 * DAY, market.now() - 5 * HOUR);
+  const [day] = [plan.days].flat();
+  const posted = homeDay(market.now()).toUnixInteger() + Math.min(0, day - 3) * DAY - 5 * HOUR;
   const job: PostedJob = { skill: plan.skill, rate: usualRate(plan.skill), unpaidBreak: '30 minutes', ...plan.job };
   const later = (hours: number, act: () => void) => clock.at(posted + hours * HOUR, act);
 

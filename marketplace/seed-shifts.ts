@@ -1,11 +1,13 @@
-import { inZone } from './dates.ts';
+import { homeDay, inZone } from './dates.ts';
 import type { Market } from './market.ts';
-import type { Cast } from './seed-accounts.ts';
+import type { PostedJob } from './posted-jobs.ts';
+import type { Cast, Company } from './seed-accounts.ts';
 import { type Plan, play } from './seed-plans.ts';
 import type { StoredTemplate } from './shift-records.ts';
 import { passTime } from './time-events.ts';
 
 const QUARTER = 900;
+const HOUR = 3600;
 const DAY = 86_400;
 
 function restaurantPast({ business: company, worker, others: [ada, ben, , dev] }: Cast): Plan[] {
@@ -25,7 +27,7 @@ function restaurantPast({ business: company, worker, others: [ada, ben, , dev] }
       settled: [dev],
       job: { vacancies: 2 },
     },
-    { ...evening, skill: 'bartender', days: -9, settled: [worker, ada], job: { vacancies: 2 } },
+    { ...evening, skill: 'bartender', days: -9, settled: [worker, ada], job: { vacancies: 2, unitNumber: 'Terrace' } },
     { ...evening, skill: 'event server', days: -5, settled: [worker], change: { isStatPay: true } },
     { ...evening, skill: 'line cook', days: -4, confirmed: [ben] },
     { ...evening, skill: 'bartender', days: -2, worked: [worker] },
@@ -33,28 +35,10 @@ function restaurantPast({ business: company, worker, others: [ada, ben, , dev] }
   ];
 }
 
-function restaurantToday(market: Market, { business: company, worker, others }: Cast): Plan[] {
-  const now = market.now();
-  const quarter = now - (now % QUARTER);
-  return [
-    { company, skill: 'bartender', days: 0, from: 0, startTime: quarter, hours: 5, confirmed: [worker] },
-    { company, skill: 'line cook', days: 0, from: 0, startTime: quarter - 4 * QUARTER, hours: 6, started: [others[1]] },
-    { company, skill: 'dishwasher', days: 0, from: 0, startTime: quarter + 24 * QUARTER, hours: 4 },
-    {
-      company,
-      skill: 'event server',
-      days: 0,
-      from: 0,
-      startTime: quarter + 28 * QUARTER,
-      hours: 5,
-      job: { vacancies: 2 },
-    },
-  ];
-}
-
 function restaurantComing({ business: company, worker, others: [ada, ben, cleo, dev] }: Cast): Plan[] {
   const evening = { company, from: 17, hours: 6 };
   return [
+    { ...evening, skill: 'line cook', days: 1, from: 6, hours: 4, confirmed: [worker] },
     {
       ...evening,
       skill: 'bartender',
@@ -64,7 +48,13 @@ function restaurantComing({ business: company, worker, others: [ada, ben, cleo, 
     },
     { ...evening, skill: 'event server', days: 3, hired: [worker] },
     { ...evening, skill: 'bartender', days: 4, offered: worker },
-    { ...evening, skill: 'line cook', days: 5, applicants: [worker, ben], job: { vacancies: 2 } },
+    {
+      ...evening,
+      skill: 'line cook',
+      days: 5,
+      applicants: [worker, ben],
+      job: { vacancies: 2, unitNumber: 'Terrace' },
+    },
     { ...evening, skill: 'bartender', days: 6, applicants: [ada, cleo], job: { isTipIncluded: true } },
     { ...evening, skill: 'event server', days: 6, confirmed: [ada], job: { vacancies: 3 } },
     { ...evening, skill: 'bartender', days: 8, job: { disclaimer: 'There are stairs and no lift at this site.' } },
@@ -82,13 +72,12 @@ function restaurantComing({ business: company, worker, others: [ada, ben, cleo, 
 }
 
 function templateGroup(market: Market, { business: company }: Cast): Plan {
-  const today = inZone(market.now(), 'America/Toronto').startOf('day');
+  const today = homeDay(market.now());
   const saturday = 6 - (today.weekday % 7) || 7;
   const start = today.plus({ days: saturday }).set({ hour: 10 }).toUnixInteger();
   const template: StoredTemplate = market.templates.add({
     _id: market.newId(),
     entity: company.entity._id,
-    timeZone: 'America/Toronto',
     intervalType: 'Weekly',
     interval: 1,
     days: ['Saturday'],
@@ -100,19 +89,22 @@ function templateGroup(market: Market, { business: company }: Cast): Plan {
   return { company, skill: 'dishwasher', days, from: 10, hours: 6, template };
 }
 
-function careVisits(market: Market, { homecare: company, nurse, others }: Cast): Plan[] {
-  const { patients = [], tasks = [] } = company.entity.homecareClient ?? {};
-  const visit = (...chosen: number[]) => ({
+/** A visit to some of the business's patients, by position. */
+function visitOf({ entity }: Company, ...chosen: number[]): Partial<PostedJob> {
+  const { patients = [], tasks = [] } = entity.homecareClient ?? {};
+  return {
     companyAddress: patients[chosen[0]].address,
     homecareShift: { isTrue: true, patients: chosen.map((index) => ({ ...patients[index], tasks })) },
-  });
+  };
+}
+
+function careVisits({ homecare: company, nurse, others }: Cast): Plan[] {
+  const visit = (...chosen: number[]) => visitOf(company, ...chosen);
   const morning = { company, skill: 'personal support worker', from: 8, hours: 5 };
-  const now = market.now();
   const outside = { isTrue: true, isAcceptedByClient: false, tasks: [] };
   return [
     { ...morning, days: -15, rated: [nurse], job: visit(0) },
     { ...morning, days: -6, settled: [nurse], job: visit(1) },
-    { ...morning, days: 0, startTime: now - (now % QUARTER), confirmed: [nurse], job: visit(0) },
     { ...morning, days: 1, job: visit(1) },
     { ...morning, days: 2, confirmed: [nurse], job: visit(0, 2) },
     { ...morning, days: 3, applicants: [nurse, others[4]], job: visit(2) },
@@ -135,9 +127,8 @@ const elsewhere = ({ hotel, caterer, nocard, others }: Cast): Plan[] => [
 export function seedShifts(market: Market, cast: Cast): void {
   const plans = [
     ...restaurantPast(cast),
-    ...careVisits(market, cast),
+    ...careVisits(cast),
     ...elsewhere(cast),
-    ...restaurantToday(market, cast),
     templateGroup(market, cast),
     ...restaurantComing(cast),
   ];
@@ -146,9 +137,46 @@ export function seedShifts(market: Market, cast: Cast): void {
     if (shift.alayacareShift) shift.homecareShift = { ...shift.homecareShift, alayacareShift: shift.alayacareShift };
   }
   passTime(market);
+}
 
-  const fresh = new Date((market.now() - 2 * DAY) * 1000).toISOString();
+/** What is under way at this hour, and what can still be taken without missing it. */
+export function seedPresent(market: Market, { business: company, homecare, worker, nurse, others: [ada, ben] }: Cast) {
+  const now = market.now();
+  const quarter = now - (now % QUARTER);
+  const present = { days: 0, from: 0 };
+  /** Not before ten in the morning. */
+  const later = (hours: number): number => {
+    const time = inZone(quarter + hours * HOUR, 'America/Toronto');
+    return (time.hour < 10 ? time.set({ hour: 10, minute: 0 }) : time).toUnixInteger();
+  };
+  const plans: Plan[] = [
+    { ...present, company, skill: 'bartender', startTime: quarter, hours: 5, confirmed: [worker] },
+    { ...present, company, skill: 'line cook', startTime: quarter - HOUR, hours: 6, started: [ben] },
+    {
+      ...present,
+      company,
+      skill: 'event server',
+      startTime: quarter - HOUR,
+      hours: 4,
+      started: [ada],
+      job: { vacancies: 2 },
+    },
+    {
+      ...present,
+      company: homecare,
+      skill: 'personal support worker',
+      startTime: quarter,
+      hours: 5,
+      confirmed: [nurse],
+      job: visitOf(homecare, 0),
+    },
+    { ...present, company, skill: 'dishwasher', startTime: later(6), hours: 4 },
+    { ...present, company, skill: 'event server', startTime: later(7), hours: 5, job: { vacancies: 2 } },
+  ];
+  for (const plan of plans) play(market, plan);
+
+  const fresh = new Date((homeDay(now).toSeconds() - 2 * DAY) * 1000).toISOString();
   for (const notification of market.notifications.all()) {
-    notification.isViewed = notification.isRead = notification.created < fresh;
+    if (notification.created < fresh) notification.isViewed = notification.isRead = true;
   }
 }

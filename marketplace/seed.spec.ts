@@ -55,4 +55,22 @@ describe('the seed', () => {
     }
     expect(ok(await business<Shift[]>('GET /main/api/jobs/fetchJobsForCompanyToRateStaffers?skip=0'))).not.toEqual([]);
   });
+
+  it('is the same all day, so that a page left open goes on after a restart', async () => {
+    const seenAt = async (moment: string) => {
+      const marketplace = createMarketplace({ now: () => Date.parse(moment) });
+      const worker = await signIn(marketplace, 'worker');
+      const business = await signIn(marketplace, 'business');
+      const calendar = 'GET /main/api/v2/jobs/client-shifts?preset=calendarShift';
+      return {
+        shifts: ok(await business<Results<ShiftRequestItem>>(calendar))
+          .results.map(({ _id }) => _id)
+          .sort(),
+        me: ok(await worker('GET /main/api/users/me')),
+        invoices: ok(await worker('PATCH /main/api/invoicesNewModel?type=staffer&pageSize=50', {})),
+        wallet: ok(await worker('GET /main/api/walletPayments?skip=0&page=50')),
+      };
+    };
+    expect(await seenAt('2027-05-09T03:58:41Z')).toEqual(await seenAt('2027-05-08T04:00:03Z'));
+  });
 });

@@ -1,10 +1,12 @@
 import { approveOtherHours } from './attendance-events.ts';
 import { broadcast } from './broadcast-events.ts';
+import { inZone } from './dates.ts';
 import type { DeclareDev } from './dev-calls.ts';
 import { edited } from './editing-events.ts';
-import { matterOfGroup } from './finding-calls.ts';
-import { moveShift } from './posted-jobs.ts';
+import { copyOf } from './posted-jobs.ts';
 import { needNumber } from './refusal.ts';
+import { timesOn } from './job-dates.ts';
+import { matterOfGroup } from './matter.ts';
 
 /** Acts of an administrator. */
 export function shiftActs(dev: DeclareDev): void {
@@ -18,10 +20,8 @@ export function shiftActs(dev: DeclareDev): void {
     const matter = matterOfGroup(market, groupId);
     const last = matter.shifts[matter.shifts.length - 1];
     const added = Array.from({ length: needNumber(weeks, 'weeks') }, (_, index) => {
-      const shift = structuredClone({ ...last, recipients: [], interested: [], assignments: [], careNotes: {} });
-      const move = (index + 1) * 7 * 86_400;
-      moveShift(shift, { shiftStartTime: last.shiftStartTime + move, shiftEndTime: last.shiftEndTime + move });
-      return market.shifts.add({ ...shift, _id: market.newId(), created: market.clock.iso() });
+      const day = inZone(last.shiftStartTime, last.timeZone).plus({ weeks: index + 1 });
+      return market.shifts.add(copyOf(market, last, timesOn(day, last.shiftStartTime, last.shiftEndTime)));
     });
     edited(market, matter, 'recurrent_shift_extended');
     broadcast(market, { ...matter, shifts: added }, false);

@@ -11,7 +11,7 @@ import type {
 } from '../src/app/shifts/shift.ts';
 import type { Market } from './market.ts';
 import type { StoredAssignment, StoredShift } from './shift-records.ts';
-import { assignmentOf, byStart, comingShifts, isFilled, isHired, isOngoing, shiftsOfGroup } from './shift-rules.ts';
+import { assignmentOf, byStart, comingShifts, isFilled, isHired, isOngoing, lastKnownShifts } from './shift-rules.ts';
 import type { StoredUser } from './user-records.ts';
 import { shiftEntity, workerForBusiness } from './user-faces.ts';
 
@@ -55,7 +55,7 @@ const withNoteSigns = (care: HomecareShift, notes: Record<string, string>): Home
 const templateOf = (market: Market, group: string | undefined): RecurrentShiftTemplate | undefined => {
   const template = market.templates.find(market.groups.find(group)?.template);
   if (!template) return undefined;
-  const { entity: _entity, timeZone: _timeZone, ...record } = template;
+  const { entity: _entity, ...record } = template;
   return record;
 };
 
@@ -157,9 +157,8 @@ export function noticeShift(market: Market, stored: StoredShift, reader: StoredU
   return { ...shift, staffersAndShifts: shift.staffersAndShifts.filter(({ state }) => state !== 'rejected') };
 }
 
-export function noticeGroup(market: Market, group: string, reader: StoredUser): RecurringShiftGroup | undefined {
-  const stored = shiftsOfGroup(market, group);
-  if (!stored.length) return undefined;
+export function noticeGroup(market: Market, group: string, reader: StoredUser): RecurringShiftGroup {
+  const stored = lastKnownShifts(market, group);
   const jobs = stored.map((shift) => noticeShift(market, shift, reader));
   return {
     _id: group,
@@ -195,16 +194,35 @@ export function workedShift(
   };
 }
 
-function requestOf(market: Market, stored: StoredShift): ShiftRequestItem {
-  const shift = plainShift(market, stored, false);
+/** Whether a worker has been in the shift's unit before. */
+const knowsUnit = (market: Market, { entity, unitNumber }: StoredShift, worker: string): boolean =>
+  unitNumber !== '' &&
+  market.shifts
+    .by('worker', worker)
+    .some(
+      (other) =>
+        other.entity === entity && other.unitNumber === unitNumber && assignmentOf(other, worker)?.state === 'complete',
+    );
+
+function requestOf(
+  market: Market,
+  stored: StoredShift,
+  shift: Shift = plainShift(market, stored, false),
+): ShiftRequestItem {
+  const withUnit = <T extends { staffer: string | UserRecord }>(entry: T) => ({
+    ...entry,
+    hasContractorWorkedInUnit: typeof entry.staffer === 'string' && knowsUnit(market, stored, entry.staffer),
+  });
   const template = templateOf(market, stored.group);
   const state = stored.isBroadcast ? undefined : stored.assignments[0]?.state;
   return {
     ...shift,
     isABroadcastRequest: {
       ...shift.isABroadcastRequest,
+      broadcastedTo: shift.isABroadcastRequest.broadcastedTo.map(withUnit),
       broadcastedStaffer: stored.recipients.map(({ staffer }) => workerRecord(market, staffer, stored)),
     },
+    staffersAndShifts: shift.staffersAndShifts.map(withUnit),
     recurringShift: { ...shift.recurringShift, groupShift: { recurrentShiftTemplateId: template ? [template] : [] } },
     isFilled: isFilled(stored),
     isOngoingShift: isOngoing(stored, market.now()),
@@ -225,10 +243,11 @@ export function calendarItem(market: Market, stored: StoredShift): ShiftRequestI
 export function requestItem(market: Market, stored: StoredShift[]): ShiftRequestItem {
   const [first] = stored;
   const booked = first.assignments.filter(({ state }) => state !== 'rejected');
+  const jobs = stored.map((shift) => plainShift(market, shift, false));
   return {
-    ...requestOf(market, first),
+    ...requestOf(market, first, jobs[0]),
     _id: first.group ? { groupJobId: first.group } : first._id,
-    jobs: stored.map((shift) => plainShift(market, shift, false)),
+    jobs,
     isFilled: stored.every(isFilled),
     hiredStaffers: withTracker(market, first, booked),
   };

@@ -67,10 +67,8 @@ export interface StoredGroup {
   entity: string;
   /** Template id. */
   template?: string;
-  isMultiAddressShift: boolean;
 }
 
 export interface StoredTemplate extends RecurrentShiftTemplate {
   entity: string;
-  timeZone: string;
 }

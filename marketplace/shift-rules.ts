@@ -1,4 +1,5 @@
 import type { Market } from './market.ts';
+import { refuse } from './refusal.ts';
 import type { StoredAssignment, StoredRecipient, StoredShift } from './shift-records.ts';
 
 export const isHired = ({ state }: StoredAssignment): boolean => state === 'accepted' || state === 'complete';
@@ -32,6 +33,12 @@ export const shiftsOfGroup = (market: Market, group: string | undefined): Stored
     .filter(({ isDeleted }) => !isDeleted)
     .sort(byStart);
 
+/** Those that still stand; of a cancelled group all, for the news about it. */
+export function lastKnownShifts(market: Market, group: string): StoredShift[] {
+  const standing = shiftsOfGroup(market, group);
+  return standing.length ? standing : market.shifts.by('group', group).sort(byStart);
+}
+
 /** Those that are not over, so the first may be the running one. */
 export const comingShifts = (market: Market, group: string | undefined): StoredShift[] =>
   shiftsOfGroup(market, group).filter((shift) => !isOver(shift, market.now()));
@@ -48,3 +55,8 @@ export const isBooked = (market: Market, worker: string, { _id, shiftStartTime, 
         shiftStartTime < other.shiftEndTime &&
         assignmentOf(other, worker)?.state === 'accepted',
     );
+
+/** Nobody is hired for two places at once. */
+export function checkIsFree(market: Market, worker: string, shifts: StoredShift[]): void {
+  if (shifts.some((shift) => isBooked(market, worker, shift))) refuse(409, 'Already booked in this time frame');
+}

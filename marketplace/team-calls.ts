@@ -4,7 +4,6 @@ import type { StoredTeam } from './account-records.ts';
 import { fullAddress } from './addresses.ts';
 import { blockCalls } from './block-calls.ts';
 import type { Calls } from './calls.ts';
-import { checkIsMe } from './finding-calls.ts';
 import type { Market } from './market.ts';
 import { need, notYours, refuse } from './refusal.ts';
 import { requirementCalls } from './requirement-calls.ts';
@@ -13,8 +12,7 @@ import type { StoredEntity } from './user-records.ts';
 
 /** The business itself, its teams, whom it blocks and which credentials it asks for. */
 export function teamCalls(calls: Calls): void {
-  calls.business('main', 'PUT /api/entitys/:entityId', ({ entity, path, sent }) => {
-    if (path['entityId'] !== entity._id) notYours();
+  calls.business('main', 'PUT /api/entitys/:myEntity', ({ entity, sent }) => {
     const { address, ...rest } = sent.record<BusinessEntity>();
     entity.name = rest.name?.trim() || entity.name;
     for (const field of ['contactPerson', 'email', 'phoneNumber', 'siteNotes', 'description'] as const) {
@@ -51,8 +49,7 @@ function ownTeam(market: Market, entity: StoredEntity, id: string): StoredTeam {
 }
 
 function ownTeamCalls(calls: Calls): void {
-  calls.business('main', 'GET /api/teams/allTeams/:entityId', ({ market, entity, path }) => {
-    if (path['entityId'] !== entity._id) notYours();
+  calls.business('main', 'GET /api/teams/allTeams/:myEntity', ({ market, entity }) => {
     return market.accounts.teams.by('entity', entity._id).map((team) => teamFace(market, team, entity));
   });
 
@@ -86,16 +83,14 @@ function memberCalls(calls: Calls): void {
       .map((worker) => workerForBusiness(worker, entity)),
   );
 
-  calls.worker('main', 'PUT /api/teams/addUserInATeam/:userId', ({ market, me, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'PUT /api/teams/addUserInATeam/:me', ({ market, me, sent }) => {
     const code = (sent.record<{ code: string }>().code ?? '').trim().toUpperCase();
     const team = market.accounts.teams.all().find((known) => known.code === code);
     if (!team) refuse(404, 'No team has this code');
     if (!team.staffers.includes(me._id)) team.staffers = [...team.staffers, me._id];
   });
 
-  calls.business('main', 'PATCH /api/users/sendEmail/:userId', ({ market, me, entity, path, sent }) => {
-    checkIsMe(me, path['userId']);
+  calls.business('main', 'PATCH /api/users/sendEmail/:me', ({ market, entity, sent }) => {
     const { email, linkCode } = sent.record<{ email: string; linkCode: string }>();
     const invitation = need(linkCode, 'linkCode');
     market.mail({

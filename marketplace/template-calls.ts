@@ -3,23 +3,14 @@ import { broadcast } from './broadcast-events.ts';
 import type { BusinessCall, Calls } from './calls.ts';
 import { inZone, knownZone } from './dates.ts';
 import { edited, isLateForWorkers } from './editing-events.ts';
-import { repeatedTimes } from './job-dates.ts';
+import { repeatedTimes, ruleFields } from './job-dates.ts';
 import type { Market } from './market.ts';
 import { cancelledLate } from './money.ts';
-import { moveShift, type PostedJob, shiftFrom, type ShiftTimes } from './posted-jobs.ts';
-import { checkCard, keep, zoneOf } from './posting-calls.ts';
+import { copyOf, moveShift, placeOf, type PostedJob, shiftFrom, type ShiftTimes } from './posted-jobs.ts';
+import { checkCard, keep } from './posting-calls.ts';
 import { need, notYours, refuse } from './refusal.ts';
 import type { StoredShift, StoredTemplate } from './shift-records.ts';
 import { hasStarted, isHired, shiftsOfGroup } from './shift-rules.ts';
-
-const ruleFields = (rule: Partial<RecurrenceRule>, startDate: number) => ({
-  intervalType: rule.frequency ?? 'Weekly',
-  interval: Number(rule.repeatInterval) || 1,
-  days: rule.days ?? [],
-  startDate,
-  startTime: need(rule.startTime, 'startTime'),
-  endTime: need(rule.endTime, 'endTime'),
-});
 
 function ownTemplate({ market, entity, path }: BusinessCall): StoredTemplate {
   const template = market.templates.get(path['templateId']);
@@ -33,12 +24,11 @@ export function templateCalls(calls: Calls): void {
     const { recurrentShiftTemplate: rule = {}, ...job } = sent.record<
       PostedJob & { recurrentShiftTemplate: Partial<RecurrenceRule> }
     >();
-    const timeZone = zoneOf(call, job);
-    const shifts = repeatedTimes(rule, timeZone, market.now()).map((times) => shiftFrom(call, job, times));
-    if (!shifts.length) refuse(422, 'recurrentShiftTemplate is missing or not valid');
+    const { timeZone } = placeOf(call, job);
+    const fields = ruleFields(rule, timeZone);
+    const shifts = repeatedTimes(fields, timeZone, market.now()).map((times) => shiftFrom(call, job, times));
     checkCard(call);
-    const fields = ruleFields(rule, shifts[0].shiftStartTime);
-    const template = market.templates.add({ ...fields, _id: market.newId(), entity: entity._id, timeZone });
+    const template = market.templates.add({ ...fields, _id: market.newId(), entity: entity._id });
     broadcast(market, keep(call, { shifts, isGroup: true }, template), false);
   });
 
@@ -62,18 +52,19 @@ function changeTemplate(call: BusinessCall): void {
   const pattern = shifts.at(-1);
   if (!pattern) refuse(409, 'Sorry, this shift is no longer available');
   const zone = knownZone(timeZone, pattern.province);
-  const times = repeatedTimes(rule, zone, market.now());
-  if (!times.length) refuse(422, 'recurrentShiftTemplate is missing or not valid');
+  const fields = ruleFields(rule, zone);
+  const times = repeatedTimes(fields, zone, market.now());
 
-  Object.assign(template, ruleFields(rule, times[0].shiftStartTime), { timeZone: zone });
+  Object.assign(template, fields);
   const coming = shifts.filter((shift) => !hasStarted(shift, market.now()));
-  const booked = coming.filter((shift) => shift.assignments.some(isHired));
-  follow(market, pattern, coming, times, rule.broadcastType === 'broadcast');
-  edited(market, { group, shifts: booked });
+  // Told before anything changes: whoever loses a place is not on the shift any more.
+  edited(market, { group, shifts: coming.filter((shift) => shift.assignments.some(isHired)) });
+  const opensAgain = rule.broadcastType === 'broadcast';
+  follow(market, pattern, coming, times, opensAgain);
   const open = shiftsOfGroup(market, group).filter(
     (shift) => !hasStarted(shift, market.now()) && !shift.assignments.some(isHired),
   );
-  if (open.length) broadcast(market, { group, shifts: open }, true);
+  if (open.length) broadcast(market, { group, shifts: open }, opensAgain);
 }
 
 function follow(market: Market, pattern: StoredShift, coming: StoredShift[], times: ShiftTimes[], opensAgain: boolean) {
@@ -86,17 +77,9 @@ function follow(market: Market, pattern: StoredShift, coming: StoredShift[], tim
     if ((!isSame || opensAgain) && isLateForWorkers(shift, market.now())) cancelledLate(market, shift);
     if (time) moveShift(shift, time);
     else shift.isDeleted = true;
-    if (opensAgain) reopen(market, shift);
+    if (!opensAgain) continue;
+    Object.assign(shift, { isBroadcast: true, recipients: [], interested: [], assignments: [] });
+    market.shifts.changed(shift);
   }
-  for (const time of wanted.values()) {
-    const fresh = { ...pattern, _id: market.newId(), created: market.clock.iso(), careNotes: {} };
-    reopen(market, fresh);
-    moveShift(fresh, time);
-    market.shifts.add(fresh);
-  }
-}
-
-function reopen(market: Market, shift: StoredShift): void {
-  Object.assign(shift, { isBroadcast: true, recipients: [], interested: [], assignments: [] });
-  if (market.shifts.find(shift._id)) market.shifts.changed(shift);
+  for (const time of wanted.values()) market.shifts.add(copyOf(market, pattern, time));
 }

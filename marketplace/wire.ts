@@ -63,8 +63,8 @@ export class Sent {
       const fields: Record<string, string> = {};
       const files: File[] = [];
       for (const [name, value] of form) {
-        if (typeof value === 'string') fields[name] = value;
-        else files.push(value);
+        if (typeof value !== 'string') files.push(value);
+        else if (value !== 'undefined') fields[name] = value;
       }
       return new Sent(fields, files);
     }

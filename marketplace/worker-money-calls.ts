@@ -1,13 +1,12 @@
 import type { WalletTransaction } from '../src/app/worker/earnings/staffer-invoice.ts';
 import type { Calls, UserCall } from './calls.ts';
 import { inZone, provinceZone } from './dates.ts';
-import { checkIsMe } from './finding-calls.ts';
 import { workerInvoiceFace } from './money-faces.ts';
 import { walletPdf, yearlyReport } from './money-papers.ts';
 import { byDate, pageOf, type StoredWorkerInvoice } from './money-records.ts';
 import { sum } from './money-sums.ts';
 import { payoutCalls } from './payout-calls.ts';
-import { need, notYours, refuse } from './refusal.ts';
+import { checkIsMe, need, notYours, refuse } from './refusal.ts';
 import { walletOf, walletStatistics, withdraw } from './wallet.ts';
 import { canBePaidNow, checkUnpaid, outlook, payWorker } from './worker-payments.ts';
 
@@ -33,15 +32,13 @@ export function workerMoneyCalls(calls: Calls): void {
     return { invoices: invoices.map((invoice) => workerInvoiceFace(market, invoice)), count: found.length };
   });
 
-  calls.worker('main', 'GET /api/invoicesNewModel/transactionCard/:userId', (call) => {
-    checkIsMe(call.me, call.path['userId']);
+  calls.worker('main', 'GET /api/invoicesNewModel/transactionCard/:me', (call) => {
     if (call.query.text('sortBy') === 'paid') return earnings(call);
     const invoices = invoicesOf(call);
     return invoices.length ? [outlook(call.market, invoices)] : [];
   });
 
-  calls.worker('main', 'GET /api/invoicesNewModel/singleInvoiceDetail/:jobId/:userId', (call) => {
-    checkIsMe(call.me, call.path['userId']);
+  calls.worker('main', 'GET /api/invoicesNewModel/singleInvoiceDetail/:jobId/:me', (call) => {
     return invoicesOf(call)
       .filter(({ shift }) => shift._id === call.path['jobId'])
       .map((invoice) => workerInvoiceFace(call.market, invoice));
@@ -54,18 +51,16 @@ export function workerMoneyCalls(calls: Calls): void {
     payWorker(call.market, invoice, 'outside');
   });
 
-  const payNow = 'POST /api/invoicesNewModel/contractorInvoice/rostlyPayImmediate/payNow/:userId/:invoiceId';
+  const payNow = 'POST /api/invoicesNewModel/contractorInvoice/rostlyPayImmediate/payNow/:me/:invoiceId';
   calls.worker('main', payNow, (call) => {
-    checkIsMe(call.me, call.path['userId']);
     const invoice = ownInvoice(call);
     checkUnpaid(invoice);
     if (!canBePaidNow(call.market, invoice)) refuse(409, 'This invoice cannot be paid yet');
     payWorker(call.market, invoice, 'instantly');
   });
 
-  calls.worker('main', 'PATCH /api/invoicesNewModel/generateYearlyReport/:userId', (call) => {
-    const { market, me, path, sent } = call;
-    checkIsMe(me, path['userId']);
+  calls.worker('main', 'PATCH /api/invoicesNewModel/generateYearlyReport/:me', (call) => {
+    const { market, me, sent } = call;
     const year = Number(need(sent.record<{ year: string }>().year, 'year'));
     const zone = provinceZone(me.address?.province);
     const invoices = invoicesOf(call).filter(({ created_date }) => inZone(created_date, zone).year === year);

@@ -1,8 +1,8 @@
-// Makes the icon font and its classes from the icons that the source names: `node scripts/make-icons.ts`.
+// Makes the icon font and its classes from the icons that the source names: `node scripts/make-icons.ts`. With
+// `--check` it only fails when they have to be made anew.
 import { globSync, readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import subsetFont from 'subset-font';
-import { iconModifiers, readyIcons } from './icon-names.ts';
 
 interface IconRecord {
   unicode: string;
@@ -38,7 +38,7 @@ function namedInSource(): Map<string, string> {
       .split('\n')
       .forEach((line, index) => {
         for (const [, name] of line.matchAll(/\bfa-([a-z0-9]+(?:-[a-z0-9]+)*)(?![\w-]|\{\{|\$\{)/g)) {
-          if (!iconModifiers.has(name) && !places.has(name)) places.set(name, `${file}:${index + 1}`);
+          if (!places.has(name)) places.set(name, `${file}:${index + 1}`);
         }
       });
   }
@@ -47,10 +47,18 @@ function namedInSource(): Map<string, string> {
 
 const known = knownIcons();
 const places = namedInSource();
-const names = [...new Set([...readyIcons, ...places.keys()])].sort();
+const names = [...places.keys()].sort();
 const unknown = names.filter((name) => !known.has(name));
 if (unknown.length > 0) {
-  for (const name of unknown) console.error(`${places.get(name) ?? 'scripts/icon-names.ts'}: no icon "fa-${name}"`);
+  for (const name of unknown) console.error(`${places.get(name)}: no icon "fa-${name}"`);
+  process.exit(1);
+}
+
+const sheet = 'src/styles/icons.css';
+const rules = names.map((name) => `.fa-${name}::before{content:"\\${known.get(name)!.codepoint}"}`).join('\n');
+if (process.argv.includes('--check')) {
+  if (readFileSync(sheet, 'utf8').endsWith(`\n${rules}\n`)) process.exit();
+  console.error('The icon font differs from the icons in use: run `node scripts/make-icons.ts`');
   process.exit(1);
 }
 
@@ -72,6 +80,5 @@ for (const [file, source] of Object.entries({ solid: 'fa-solid-900', brands: 'fa
   );
 }
 
-const rules = names.map((name) => `.fa-${name}::before{content:"\\${known.get(name)!.codepoint}"}`);
-writeFileSync('src/styles/icons.css', `/* Made by scripts/make-icons.ts */\n${[...faces, ...rules].join('\n')}\n`);
+writeFileSync(sheet, `/* Made by scripts/make-icons.ts */\n${[...faces, rules].join('\n')}\n`);
 console.log(`${names.length} icons`);

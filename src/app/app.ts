@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { SignOut } from './session/sign-out';
+import { closeModalsOnBack } from './shell/back-button';
 import { ConfigService } from './shell/config-service';
 import { DeviceStart } from './shell/device-start';
 import { NetworkService } from './shell/network-service';
@@ -45,6 +46,7 @@ export class App {
 
   constructor() {
     inject(DeviceStart).begin();
+    closeModalsOnBack();
   }
 
   protected hideDemoBanner(): void {

@@ -1,12 +1,11 @@
 import { inject } from '@angular/core';
-import { type CanActivateChildFn, type CanActivateFn, Router, type UrlTree } from '@angular/router';
+import { type CanActivateChildFn, type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { routeOfStep } from '../onboarding/worker/navigation-step';
 import { LocalStorageService } from '../shell/local-storage-service';
-import { PopupService } from '../shell/popup-service';
-import { logOutAction } from './auth-actions';
 import { selectUser } from './auth-selectors';
 import { pendingSignupRoute } from './pending-signup-route';
+import { SignOut } from './sign-out';
 import type { UserRecord } from './user-record';
 
 const currentUser = (): UserRecord | null => inject(Store).selectSignal(selectUser)();
@@ -23,7 +22,8 @@ export const guestGuard: CanActivateChildFn = (route, { url }) => {
     case 'employer':
       return router.parseUrl('/company-dashboard');
     default:
-      return turnAway(user);
+      void inject(SignOut).turnAway(user);
+      return false;
   }
 };
 
@@ -44,11 +44,3 @@ export const signupStepGuard: CanActivateFn = async () => {
   const route = user && pendingSignupRoute(user);
   return route ? router.parseUrl(route) : true;
 };
-
-/** No side of the app belongs to a user of another type. */
-function turnAway(user: UserRecord): UrlTree | boolean {
-  console.error(`error: a user of type "${String(user.type)}" can't be signed in`);
-  void inject(PopupService).showPopup('Error', "This account can't be used in this app.");
-  inject(Store).dispatch(logOutAction());
-  return false;
-}

@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { setTalentDashboardStoreAction } from '../shifts/talent-dashboard-actions';
 import { LocalStorageService } from '../shell/local-storage-service';
 import { RostlyRebrandingService } from '../shell/rostly-rebranding-service';
+import { SignOut } from './sign-out';
 import type { UserRecord } from './user-record';
 
 const WORKER_HOME = '/talent-dashboard/home';
@@ -18,6 +19,7 @@ export class SessionSetup {
   private readonly branding = inject(RostlyRebrandingService);
   private readonly store = inject(Store);
   private readonly nav = inject(NavController);
+  private readonly signOut = inject(SignOut);
   private readonly appInfo = injectAsync(() => import('../shell/app-info-service').then((m) => m.AppInfoService));
   private readonly push = injectAsync(() =>
     import('../notifications/push-notification-service').then((m) => m.PushNotificationService),
@@ -64,6 +66,7 @@ export class SessionSetup {
   }
 
   private async openHome(user: UserRecord): Promise<unknown> {
+    if (user.type !== 'employer' && user.type !== 'staffer') return this.signOut.turnAway(user);
     if (user.type === 'employer') {
       return this.nav.navigateRoot(
         user.resetPasswordToken ? ['/shared/set-password', user.resetPasswordToken] : '/company-dashboard/home',

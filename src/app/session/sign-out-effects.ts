@@ -26,6 +26,7 @@ export class SignOutEffects {
   private readonly menus = inject(MenuController);
   private readonly nav = inject(NavController);
   private readonly util = injectAsync(() => import('../shell/util-service').then((m) => m.UtilService));
+  private readonly skills = injectAsync(() => import('../shifts/skills-service').then((m) => m.SkillsService));
   private readonly push = injectAsync(() =>
     import('../notifications/push-notification-service').then((m) => m.PushNotificationService),
   );
@@ -57,7 +58,10 @@ export class SignOutEffects {
     async ({ session }) => session && (await this.push()).removePushNotificationToken(session),
   );
 
-  readonly clearCache$ = react(clearCacheAction, async () => (await this.util()).clearCashedJobs.next('true'));
+  readonly clearCache$ = react(clearCacheAction, async () => {
+    (await this.util()).clearCashedJobs.next('true');
+    (await this.skills()).invalidateSkillsCache();
+  });
 
   private async leave(): Promise<void> {
     await this.storage.logout();

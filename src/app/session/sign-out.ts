@@ -5,9 +5,11 @@ import { firstValueFrom, take } from 'rxjs';
 import { ConfigService } from '../shell/config-service';
 import { environment } from '../shell/environment';
 import { LocalStorageService } from '../shell/local-storage-service';
+import { PopupService } from '../shell/popup-service';
 import { StorageKeys } from '../shell/storage-keys';
 import { loggedOutAction, logOutAction } from './auth-actions';
 import { selectToken } from './auth-selectors';
+import type { UserRecord } from './user-record';
 
 /** The wanted way out: every "Log out" of the app goes through here. */
 @Service()
@@ -16,6 +18,7 @@ export class SignOut {
   private readonly actions = inject(Actions);
   private readonly config = inject(ConfigService);
   private readonly storage = inject(LocalStorageService);
+  private readonly popups = inject(PopupService);
 
   /** Resolves when nothing of the session is left and the login page is open. */
   async signOut(): Promise<void> {
@@ -27,5 +30,12 @@ export class SignOut {
     const done = firstValueFrom(this.actions.pipe(ofType(loggedOutAction), take(1)));
     this.store.dispatch(logOutAction({ session }));
     await done;
+  }
+
+  /** No side of the app belongs to a user who is neither a worker nor a business. */
+  async turnAway({ type }: UserRecord): Promise<void> {
+    console.error(`error: a user of type "${String(type)}" can't be signed in`);
+    await this.signOut();
+    await this.popups.showPopup('Error', "This account can't be used in this app.");
   }
 }

@@ -5,9 +5,11 @@ import { Store } from '@ngrx/store';
 import { EMPTY, type Observable, catchError, firstValueFrom, from, map, switchMap, tap } from 'rxjs';
 import { LoadingService } from '../shell/loading-service';
 import { LocalStorageService } from '../shell/local-storage-service';
+import { react } from '../shell/react';
 import * as auth from './auth-actions';
 import { selectUserId } from './auth-selectors';
 import { addPatient, removePatient, replacePatient } from './patient-list';
+import { SignOut } from './sign-out';
 import type { Patient, UserRecord } from './user-record';
 import { UserService } from './user-service';
 
@@ -22,6 +24,7 @@ export class UserChangeEffects {
   private readonly storage = inject(LocalStorageService);
   private readonly loading = inject(LoadingService);
   private readonly nav = inject(NavController);
+  private readonly signOut = inject(SignOut);
   private readonly userId = inject(Store).selectSignal(selectUserId);
 
   readonly addPatient$ = this.patientEffect(auth.addPatientAction, addPatient);
@@ -44,7 +47,7 @@ export class UserChangeEffects {
     this.actions$.pipe(
       ofType(auth.updateUserPersonalInfoAction),
       switchMap(({ partialPersonalInfoState, successRoute }) =>
-        this.behindLoader(() => this.save(partialPersonalInfoState)).pipe(
+        from(this.loading.during(() => firstValueFrom(this.save(partialPersonalInfoState)))).pipe(
           map(() => auth.updateUserStateSuccessAction({ partialUserState: withStreetText(partialPersonalInfoState) })),
           tap(() => successRoute && void this.nav.navigateForward(successRoute)),
           catchError(reported),
@@ -53,17 +56,10 @@ export class UserChangeEffects {
     ),
   );
 
-  readonly blockUserAction$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(auth.blockUserAction),
-      switchMap(() =>
-        this.behindLoader(() => this.users.markBlocked()).pipe(
-          map(() => auth.logOutAction()),
-          catchError(reported),
-        ),
-      ),
-    ),
-  );
+  readonly blockUserAction$ = react(auth.blockUserAction, async () => {
+    await this.loading.during(() => firstValueFrom(this.users.markBlocked()));
+    await this.signOut.signOut();
+  });
 
   private patientEffect(action: PatientAction, change: PatientChange) {
     return createEffect(() =>
@@ -80,10 +76,6 @@ export class UserChangeEffects {
   private save(fields: object): Observable<unknown> {
     const userId = this.userId();
     return userId ? this.users.updateUser(userId, fields) : EMPTY;
-  }
-
-  private behindLoader<T>(call: () => Observable<T>): Observable<T> {
-    return from(this.loading.during(() => firstValueFrom(call())));
   }
 }
 

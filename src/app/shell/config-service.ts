@@ -10,8 +10,12 @@ export class ConfigService {
     apiUrlCompanies: environment.API_BASE_URL_COMPANIES,
     stripeKey: environment.STRIPE_API_KEY,
   };
-  private readonly apiUrl = new BehaviorSubject(localStorage.getItem('API_BASE_URL') || this.defaults.apiUrl);
-  private readonly stripeKey = new BehaviorSubject(localStorage.getItem('STRIPE_API_KEY') || this.defaults.stripeKey);
+  /** Any other stored address was the default of an older build: taken for demo mode, it would lead to the demo server. */
+  private readonly startsInDemoMode = localStorage.getItem('API_BASE_URL') === settings.demoServer;
+  private readonly apiUrl = new BehaviorSubject(this.startsInDemoMode ? settings.demoServer : this.defaults.apiUrl);
+  private readonly stripeKey = new BehaviorSubject(
+    this.startsInDemoMode ? settings.demoStripeKey : this.defaults.stripeKey,
+  );
 
   readonly apiUrl$ = this.apiUrl.asObservable();
   readonly stripeKey$ = this.stripeKey.asObservable();

@@ -30,6 +30,8 @@ export interface Settings {
   demoStripeKey: string;
   /** Host of the maker's web app: there the console stays silent. */
   webAppHost: string;
+  /** Where the maker's hosting serves the same web app. */
+  cloudHost: string;
   /** What the server expects as password beside the token of a login link. */
   loginLinkPassword: string;
   liveUpdateAppId: string;
@@ -42,6 +44,12 @@ export interface Settings {
   supportMailbox: string;
   operationsMailbox: string;
   onboardingMailbox: string;
+  /** Named in legal notices. */
+  noticeMailbox: string;
+  /** Party to the agreements that people sign in the app. */
+  operatingCompanyName: string;
+  /** Businesses whose name contains one of these, in capitals, see workers' phone numbers and e-mail addresses. */
+  contactVisibleBusinessNames: readonly string[];
   /** Where workers of Toronto apply for a record check, and the code by which they are known there. */
   recordCheckPage: string;
   recordCheckCode: string;
@@ -77,6 +85,7 @@ export const settings: Settings = {
   demoServer: `${MARKETPLACE}/demo`,
   demoStripeKey: '',
   webAppHost: '',
+  cloudHost: '',
   loginLinkPassword: 'link-login',
   liveUpdateAppId: '',
   playStoreId: '',
@@ -86,6 +95,9 @@ export const settings: Settings = {
   supportMailbox: 'support@rostly.example',
   operationsMailbox: 'operations@rostly.example',
   onboardingMailbox: 'onboarding@rostly.example',
+  noticeMailbox: 'support@rostly.example',
+  operatingCompanyName: 'Rostly Inc.',
+  contactVisibleBusinessNames: ['THE COPPER KETTLE'],
   recordCheckPage: 'https://police.example/record-checks',
   recordCheckCode: '000000ROSTLYX000',
 };

@@ -17,6 +17,10 @@ export class AppliedShifts {
     this.changes.update((changes) => new Map(changes).set(_id, isApplied));
   }
 
+  forget(): void {
+    this.changes.set(new Map());
+  }
+
   /** Newly loaded shifts say themselves how they stand. */
   loaded(shifts: readonly Pick<Shift, '_id'>[]): void {
     const ids = new Set(shifts.map(({ _id }) => _id));

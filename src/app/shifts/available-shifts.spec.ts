@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { defaultZone, formatIso, HOUR, setDefaultZone, timeAt } from '../shell/time';
-import { formatAvailableShift, locateShifts } from './available-shifts';
+import { formatAvailableShift, locateShift } from './available-shifts';
 import type { Shift } from './shift';
 
 const HALIFAX = 'America/Halifax';
@@ -89,10 +89,7 @@ describe('available shifts', () => {
       id: '1',
       address: { street: `B${latitude}`, latitude, longitude: 0 },
     }));
-    const [near] = locateShifts(
-      [{ ...single, isMultiAddressShift: true, homecareShift: { isTrue: true, patients } }],
-      worker,
-    );
-    expect([near.proximity, near.closestPostalCode]).toEqual([222.46, 'B2']);
+    const visits = { ...single, isMultiAddressShift: true, homecareShift: { isTrue: true, patients } };
+    expect(locateShift(visits, worker)).toEqual({ proximity: 222.46, closestPostalCode: 'B2' });
   });
 });

@@ -38,18 +38,14 @@ export interface FormattedShift extends Shift, Located {
   readonly unpaidBreak?: string;
 }
 
-function locate(shift: Shift, worker: Viewer): Located {
+/** How far the worker has to go. */
+export function locateShift(
+  shift: Pick<Shift, 'isMultiAddressShift' | 'companyAddress' | 'homecareShift'>,
+  worker: Viewer,
+): Located {
   return shift.isMultiAddressShift
     ? evaluateClosestShiftLocation(shift, worker?.address)
     : { proximity: calculateDistanceFromShift(shift.companyAddress, worker?.address) };
-}
-
-/**
- * The shifts with what lists sort by and nothing else: quick for thousands. Their cards get the rest from
- * `formatAvailableShift` when they first show.
- */
-export function locateShifts<S extends Shift>(shifts: readonly S[], worker: Viewer): (S & Located)[] {
-  return shifts.map((shift) => ({ ...shift, ...locate(shift, worker) }));
 }
 
 /** Pay for all shifts of a group, on the group's terms: "1,234.50" without the comma. */
@@ -100,7 +96,7 @@ export function formatAvailableShift<S extends Shift>(shift: S, worker: Viewer, 
   const unpaid = (isGroup ? shift.jobs?.[0] : shift)?.break;
   return {
     ...shift,
-    ...locate(shift, worker),
+    ...locateShift(shift, worker),
     shiftStartTimeFormatted: formatTime(shift.shiftStartTime, 'MMM DD,YYYY', shift.timeZone),
     profilePicture: getProfilePic(shift.entity?.creator?.profileUrl, 'w_300'),
     startTime: optimizeTime(shift.shiftStartTime),

@@ -19,6 +19,7 @@ it.each<[string, Parameters<typeof shift>[0], number]>([
     141.75,
   ],
   ['a shift as long as its break', { hours: 1, unpaid: '1 hour' }, 0],
+  ['42 minutes less a break of 15', { hours: 0.7, unpaid: '15 minutes' }, 9],
   ['a two-hour break', { unpaid: '2 hour' }, 120],
   ['no break', { unpaid: 'No break' }, 160],
   ['an unknown break', { unpaid: '20 minutes' }, 160],

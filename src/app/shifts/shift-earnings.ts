@@ -1,4 +1,4 @@
-import { bigDeci, type Amount, type Decimal } from '../shell/money';
+import { bigDeci, decimal, type Amount, type Decimal } from '../shell/money';
 import type { Shift } from './shift';
 
 const BREAK_HOURS: Readonly<Record<string, number>> = {
@@ -19,7 +19,10 @@ export type PaidShift = Rates &
   >;
 
 export function deductBreakByMinutes(hours: number, unpaidBreak: string): number {
-  return hours - (BREAK_HOURS[unpaidBreak] ?? 0);
+  // Exact: 0.7 - 0.25 falls short of 0.45 otherwise, and the cut takes a hundredth.
+  return decimal(hours)
+    .minus(BREAK_HOURS[unpaidBreak] ?? 0)
+    .toNumber();
 }
 
 /** Dollars per hour; a recurring shift keeps the rate with which it was posted. */

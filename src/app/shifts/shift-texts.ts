@@ -16,8 +16,13 @@ import type { Shift } from './shift';
 export const HOME_ZONE = 'America/Toronto';
 
 /** "9:00 am" on the hour, else "09:30 am". */
+export function clockTime(time: Seconds, zone?: string): string {
+  return formatTime(time, wallClock(time, zone).minute === 0 ? 'h:mm a' : 'hh:mm a', zone);
+}
+
+/** The clock where the user is, whatever else is handed over. */
 export function optimizeTime(time: Seconds): string {
-  return formatTime(time, wallClock(time).minute === 0 ? 'h:mm a' : 'hh:mm a');
+  return clockTime(time);
 }
 
 /** "8.0 hour shift", "1 day shift", "1.5 days shift". */

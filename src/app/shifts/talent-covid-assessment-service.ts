@@ -4,6 +4,7 @@ import { pending } from '../shell/pending';
 import { PopupService } from '../shell/popup-service';
 import { JobService } from './job-service';
 import type { CovidAnswers, Shift, ShiftAssignment } from './shift';
+import type { CovidScreening } from './shift-requests';
 import { workerId } from './worker-shifts';
 
 /** Gets the answers, or nothing and that the worker may not start. */
@@ -27,17 +28,15 @@ export class TalentCovidAssessmentService {
     assignment: ShiftAssignment,
     callback?: CovidCallback,
   ): Promise<CovidAnswers | false> {
+    let answers: CovidAnswers | false = false;
     try {
-      const answers = !this.hasAlreadySubmittedQuiz(assignment) && (await this.askQuestions());
-      if (answers) await this.loading.during(() => this.save(shift, assignment, answers));
-      callback?.(answers || null, answers ? null : true);
-      return answers || false;
+      answers = await this.askAndSave(shift, assignment);
     } catch (error) {
       console.error('err', error);
       if (!callback) throw error;
-      callback(null, true);
-      return false;
     }
+    callback?.(answers || null, answers ? null : true);
+    return answers;
   }
 
   hasAlreadySubmittedQuiz({ covidAssessment }: Pick<ShiftAssignment, 'covidAssessment'>): boolean {
@@ -54,9 +53,13 @@ export class TalentCovidAssessmentService {
     return true;
   }
 
-  private save({ _id }: Pick<Shift, '_id'>, assignment: ShiftAssignment, covid: CovidAnswers): Promise<unknown> {
+  private async askAndSave({ _id }: Pick<Shift, '_id'>, assignment: ShiftAssignment): Promise<CovidAnswers | false> {
+    const covid = !this.hasAlreadySubmittedQuiz(assignment) && (await this.askQuestions());
+    if (!covid) return false;
     const stafferId = workerId(assignment);
-    return this.jobs.updateCOVIDAssessmentForStaffers({ covid, covidAssessment: true, jobIds: [_id], stafferId });
+    const screening: CovidScreening = { covid, covidAssessment: true, jobIds: [_id], stafferId };
+    await this.loading.during(() => this.jobs.updateCOVIDAssessmentForStaffers(screening));
+    return covid;
   }
 
   /** Nothing when the questions are closed without answers. */

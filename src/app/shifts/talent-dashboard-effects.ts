@@ -1,12 +1,14 @@
 import { Service, inject, injectAsync } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { type Observable, catchError, exhaustMap, from, map, of } from 'rxjs';
+import { type Observable, catchError, exhaustMap, firstValueFrom, from, map, of } from 'rxjs';
 import { react } from '../shell/react';
 import { LoadingService } from '../shell/loading-service';
 import { LocalStorageService } from '../shell/local-storage-service';
 import { PopupService } from '../shell/popup-service';
 import { StorageKeys } from '../shell/storage-keys';
+import { AppliedShifts } from './applied-shifts';
 import * as dashboard from './talent-dashboard-actions';
+import type { TalentDashboardService } from './talent-dashboard-service';
 
 /** Mirrors the worker's shifts to the device and sends what is done for a patient during a home-care visit. */
 @Service({ autoProvided: false })
@@ -15,6 +17,7 @@ export class TalentDashboardEffects {
   private readonly storage = inject(LocalStorageService);
   private readonly loading = inject(LoadingService);
   private readonly popups = inject(PopupService);
+  private readonly applied = inject(AppliedShifts);
   private readonly server = injectAsync(() =>
     import('./talent-dashboard-service').then((m) => m.TalentDashboardService),
   );
@@ -29,11 +32,16 @@ export class TalentDashboardEffects {
       this.storage.setSingleKey(StorageKeys.FUTURE_UPCOMING_SHIFTS_COUNT, futureUpcomingShiftsCount),
   );
 
+  /** The next worker on this device has applied for other shifts. */
+  readonly resetTalentDashboardStoreAction$ = react(dashboard.resetTalentDashboardStoreAction, () =>
+    this.applied.forget(),
+  );
+
   readonly completeTask$ = createEffect(() =>
     this.actions$.pipe(
       ofType(dashboard.completeTaskAction),
       exhaustMap(({ jobId, taskId, patientId }) =>
-        this.send(async () => (await this.server()).completeTaskRequest(jobId, taskId, patientId)).pipe(
+        this.send((server) => server.completeTaskRequest(jobId, taskId, patientId)).pipe(
           map(() => dashboard.completeTaskSuccessAction({ jobId, taskId, patientId })),
           catchError((error: unknown) => of(dashboard.completeTaskFailedAction({ error }))),
         ),
@@ -49,7 +57,7 @@ export class TalentDashboardEffects {
     this.actions$.pipe(
       ofType(dashboard.saveCareNotesAction),
       exhaustMap(({ jobId, careNotes, patientId }) =>
-        this.send(async () => (await this.server()).saveCareNotesRequest(jobId, careNotes, patientId)).pipe(
+        this.send((server) => server.saveCareNotesRequest(jobId, careNotes, patientId)).pipe(
           map(() => dashboard.saveCareNotesSuccessAction({ jobId, careNotes, patientId })),
           catchError((error: unknown) => of(dashboard.saveCareNotesFailedAction({ error }))),
         ),
@@ -61,8 +69,8 @@ export class TalentDashboardEffects {
   );
   readonly saveCareNotesFailure$ = react(dashboard.saveCareNotesFailedAction, () => this.tellFailure());
 
-  private send(call: () => Promise<unknown>): Observable<unknown> {
-    return from(this.loading.during(call));
+  private send(call: (server: TalentDashboardService) => Observable<unknown>): Observable<unknown> {
+    return from(this.loading.during(async () => firstValueFrom(call(await this.server()))));
   }
 
   private tellSuccess(message: string): Promise<void> {

@@ -1,7 +1,9 @@
-import { Service } from '@angular/core';
+import { Service, inject } from '@angular/core';
+import type { Observable } from 'rxjs';
 import type { Notification } from '../notifications/notification';
 import type { UserRecord } from '../session/user-record';
 import { zoneOfAddress } from '../shell/address-zone';
+import { HttpService } from '../shell/http-service';
 import { path } from '../shell/server-call';
 import type {
   TrackerBreaksUpdate,
@@ -25,6 +27,8 @@ import type {
 /** The worker's calls beside those of `JobService`. Failures reach the caller unchanged; times are Unix seconds. */
 @Service()
 export class TalentDashboardService extends TalentMoneyCalls {
+  private readonly http = inject(HttpService);
+
   startTimer(
     jobId: string,
     startTime: number,
@@ -91,11 +95,11 @@ export class TalentDashboardService extends TalentMoneyCalls {
   rejectRecurringHireRequest(body: RecurringHireAnswer): Promise<unknown> {
     return this.api.httpPutRequest('/api/recurringShifts/shift/rejectShiftRequest', body);
   }
-  completeTaskRequest(jobId: string, taskId: string, patientId: string): Promise<unknown> {
-    return this.api.httpPutRequest(path`/api/v2/jobs/${jobId}/tasks/complete`, { patientId, taskId });
+  completeTaskRequest(jobId: string, taskId: string, patientId: string): Observable<unknown> {
+    return this.http.httpPutRequest(path`/api/v2/jobs/${jobId}/tasks/complete`, { patientId, taskId });
   }
-  saveCareNotesRequest(jobId: string, careNotes: string, patientId: string): Promise<unknown> {
-    return this.api.httpPutRequest(path`/api/v2/jobs/${jobId}/care-notes`, { careNotes, patientId });
+  saveCareNotesRequest(jobId: string, careNotes: string, patientId: string): Observable<unknown> {
+    return this.http.httpPutRequest(path`/api/v2/jobs/${jobId}/care-notes`, { careNotes, patientId });
   }
 
   /** Only the first element counts. */

@@ -1,8 +1,8 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
+import * as certificates from '../onboarding/credentials/rejected-certificates';
 import { bigDeci } from '../shell/money';
 import { nowInSeconds, type Millis } from '../shell/time';
-import * as certificates from './rejected-certificates';
 import type { Shift, ShiftAssignment } from './shift';
 import * as earnings from './shift-earnings';
 import { optimizeTime } from './shift-texts';

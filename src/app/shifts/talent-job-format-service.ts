@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { Picture, UserRecord } from '../session/user-record';
-import { settings } from '../shell/environment';
+import { isOnMakersHost } from '../shell/device/platform';
 import { getProfilePic } from '../shell/profile-picture';
 import { nowInSeconds, parseIso, type Millis, type Seconds } from '../shell/time';
 import * as available from './available-shifts';
@@ -29,8 +29,9 @@ export class TalentJobFormatService {
   readonly formatDate = texts.formatDate;
   readonly formatTrackedHours = texts.formatTrackedHours;
   readonly getJobDescription = texts.getJobDescription;
+  readonly isBrowserCheck = isOnMakersHost;
 
-  /** For long lists take `locateShifts`, and `formatAvailableShift` for each card that shows. */
+  /** In a long list let each card take `formatAvailableShift` when it first shows. */
   formatAvailableShifts<S extends Shift>(
     shifts: readonly S[],
     worker: UserRecord | null | undefined,
@@ -84,11 +85,6 @@ export class TalentJobFormatService {
 
   getProfilePic(picture: Picture | null | undefined): string {
     return getProfilePic(picture, 'w_300');
-  }
-
-  /** Whether the app runs from the maker's own web host, not as the installed app. */
-  isBrowserCheck(): boolean {
-    return Boolean(settings.webAppHost) && location.href.includes(settings.webAppHost);
   }
 
   /** Newest first. */

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import axe from 'axe-core';
 import { expect, it, vi } from 'vitest';
 import { LocalCheckoutComponent } from '../shell/checkout/local-checkout-component';
+import { LoadingService } from '../shell/loading-service';
 import { AddressMapComponent } from './address-map-component';
 import { AddressMapV2Component } from './address-map-v2-component';
 import { ChoosePictureComponent } from './choose-picture-component';
@@ -89,8 +90,17 @@ it.each<[string, Type<unknown>]>([
   ['small popups', Popups],
 ])('%s can be used by everybody', async (_name, host) => {
   vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new Error('refused'));
-  const jobs = { getRecurringShiftsV2: () => Promise.resolve({ data: [{ shiftStartTime: 1_800_000_000 }] }) };
-  TestBed.configureTestingModule({ providers: [...uiTestProviders(), { provide: JobService, useValue: jobs }] });
+  const jobs = {
+    getRecurringShiftsV2: () => Promise.resolve({ data: [{ shiftStartTime: 1_800_000_000, shiftDate: '2027-01-15' }] }),
+  };
+  const loading = { during: (work: () => unknown) => work() };
+  TestBed.configureTestingModule({
+    providers: [
+      ...uiTestProviders(),
+      { provide: JobService, useValue: jobs },
+      { provide: LoadingService, useValue: loading },
+    ],
+  });
   const fixture = TestBed.createComponent(host);
   const page = fixture.nativeElement as HTMLElement;
   await fixture.whenStable();

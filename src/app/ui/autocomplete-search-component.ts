@@ -1,4 +1,15 @@
-import { Component, ElementRef, inject, input, linkedSignal, model, output, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  inject,
+  input,
+  linkedSignal,
+  model,
+  output,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, debounceTime } from 'rxjs';
 
@@ -20,6 +31,7 @@ export class AutocompleteSearchComponent {
   readonly selected = output<string>();
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly typed = new Subject<string>();
   protected readonly nothingFound = nothingFound;
   /** The list is open while it has entries. */
@@ -30,7 +42,10 @@ export class AutocompleteSearchComponent {
   });
 
   constructor() {
-    this.typed.pipe(debounceTime(300), takeUntilDestroyed()).subscribe((text) => this.filterOptions(text));
+    this.typed.pipe(debounceTime(300), takeUntilDestroyed()).subscribe((text) => {
+      // Somebody may have chosen an entry, or emptied the field, in the meantime.
+      if (text === this.searchQuery() && !this.optionSelected()) this.filterOptions(text);
+    });
   }
 
   onSearch(text: string): void {
@@ -52,12 +67,14 @@ export class AutocompleteSearchComponent {
     this.searchQuery.set(option);
     this.optionSelected.set(true);
     this.closeDropdown();
+    this.focusField();
   }
 
   clearSelection(): void {
     this.searchQuery.set('');
     this.selected.emit('');
     this.closeDropdown();
+    this.focusField();
   }
 
   toggleDropdown(): void {
@@ -71,6 +88,13 @@ export class AutocompleteSearchComponent {
 
   onClickOutside({ target }: Event): void {
     if (!(target instanceof Node && this.host.contains(target))) this.closeDropdown();
+  }
+
+  /** The pressed button is gone: the chip's, or the text box, takes the focus over. */
+  private focusField(): void {
+    afterNextRender(() => this.host.querySelector<HTMLElement>('input, .chip button')?.focus(), {
+      injector: this.injector,
+    });
   }
 
   private open(options: readonly string[]): void {

@@ -1,6 +1,7 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { ScrollAreaDirective } from './scroll-area-directive';
 
 export interface DetailPopupData {
   heading?: string;
@@ -17,16 +18,16 @@ export interface DetailPopupData {
 /** Explains what a step asks for; closes without a result. */
 @Component({
   selector: 'app-detail-popup',
-  imports: [IonButton],
+  imports: [IonButton, ScrollAreaDirective],
   template: `
     @let shown = content();
     <h2>{{ shown.heading }}</h2>
-    <div class="text">
+    <div class="text" appScrollArea>
       @if (shown.message) {
         <p>{{ shown.message }}</p>
       }
       @if (shown.listHead) {
-        <h4>{{ shown.listHead }}</h4>
+        <h3>{{ shown.listHead }}</h3>
       }
       @if (shown.listPoints?.length) {
         <ul>

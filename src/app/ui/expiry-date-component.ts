@@ -34,10 +34,17 @@ const MONTHS = 'January February March April May June July August September Octo
     section {
       margin-bottom: 16px;
     }
+    h4 {
+      margin-bottom: 6px;
+    }
+    select {
+      padding-inline: 8px 2px;
+    }
     .selects {
       display: grid;
-      grid-template-columns: 1fr 1.4fr 1fr;
+      grid-template-columns: 1fr 1.3fr 1fr;
       gap: 8px;
+      margin-bottom: 12px;
     }
   `,
 })

@@ -33,7 +33,8 @@ export interface CircleOption {
     fieldset {
       display: flex;
       flex-wrap: wrap;
-      gap: 4px;
+      // Seven fit into a card on a phone.
+      gap: 4px 3px;
       min-width: 0;
       margin: 0;
       padding: 0;

@@ -1,8 +1,11 @@
-import { Component, signal } from '@angular/core';
+import { Component, type Type, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
-import { expect, it } from 'vitest';
+import { FormField, form, minLength, required } from '@angular/forms/signals';
+import { expect, it, vi } from 'vitest';
+import { page as browser } from 'vitest/browser';
 import { FormCircularCheckboxComponent } from './form-circular-checkbox-component';
+import { FormDatePickerComponent } from './form-date-picker-component';
 import { errorLines } from './form-errors-component';
 import { FormInputComponent } from './form-input-component';
 import { FormSelectV2Component } from './form-select-v2-component';
@@ -43,16 +46,28 @@ class Host {
   }
 }
 
-async function setUp() {
+@Component({
+  imports: [FormField, FormInputComponent],
+  template: `<app-form-input labelText="Title" [formField]="form.title" [control]="form.title" />`,
+})
+class SignalHost {
+  readonly values = signal({ title: 'Brunch' });
+  readonly form = form(this.values, (path) => {
+    required(path.title);
+    minLength(path.title, 3);
+  });
+}
+
+const type = (field: HTMLInputElement | HTMLTextAreaElement, text: string): void => {
+  field.value = text;
+  field.dispatchEvent(new Event('input'));
+};
+
+async function setUp<T = Host>(component: Type<T> = Host as Type<T>) {
   TestBed.configureTestingModule({ providers: uiTestProviders() });
-  const fixture = TestBed.createComponent(Host);
+  const fixture = TestBed.createComponent(component);
   await fixture.whenStable();
-  const page = fixture.nativeElement as HTMLElement;
-  const type = (field: HTMLInputElement | HTMLTextAreaElement, text: string) => {
-    field.value = text;
-    field.dispatchEvent(new Event('input'));
-  };
-  return { fixture, host: fixture.componentInstance, page, type };
+  return { fixture, host: fixture.componentInstance, page: fixture.nativeElement as HTMLElement };
 }
 
 it('writes the messages in their order and leaves out unknown kinds', () => {
@@ -62,7 +77,7 @@ it('writes the messages in their order and leaves out unknown kinds', () => {
 });
 
 it('shows a message only once the user has been there, and tells the host before the form', async () => {
-  const { fixture, host, page, type } = await setUp();
+  const { fixture, host, page } = await setUp();
   const field = page.querySelector('input')!;
   expect(page.textContent).not.toContain('This field is required');
   field.dispatchEvent(new Event('blur'));
@@ -75,8 +90,25 @@ it('shows a message only once the user has been there, and tells the host before
   expect([host.heard, host.title.value]).toEqual([[['Brunch', '']], 'Brunch']);
 });
 
+it('takes part in a signal form, messages included', async () => {
+  const { fixture, host, page } = await setUp(SignalHost);
+  const field = page.querySelector('input')!;
+  const messages = async () => {
+    await fixture.whenStable();
+    return [...page.querySelectorAll('.field-error')].map((line) => line.textContent);
+  };
+  host.values.set({ title: '' });
+  expect([await messages(), field.value]).toEqual([[], '']);
+  field.dispatchEvent(new Event('blur'));
+  expect(await messages()).toEqual(['This field is required']);
+  type(field, 'No');
+  expect([await messages(), host.values()]).toEqual([['atleaset 3 characters required'], { title: 'No' }]);
+  type(field, 'Noon');
+  expect(await messages()).toEqual([]);
+});
+
 it('keeps a long stored text until it is edited', async () => {
-  const { fixture, host, page, type } = await setUp();
+  const { fixture, host, page } = await setUp();
   expect(page.textContent).toContain('250 / 100');
   type(page.querySelector('textarea')!, 'y'.repeat(249));
   await fixture.whenStable();
@@ -89,8 +121,9 @@ it('reports the value of a record as text and offers no entry without a value', 
   const options = [...page.querySelectorAll<HTMLIonSelectOptionElement>('ion-select-option')];
   expect(options.map(({ value, disabled }) => [value as string, disabled])).toEqual([
     ['17.5', false],
-    ['', true],
+    [undefined, true],
   ]);
+  expect(page.querySelector('ion-select')?.shadowRoot?.textContent).not.toContain('Next Day');
   page.querySelector('ion-select')!.dispatchEvent(new CustomEvent('ionChange', { detail: { value: '17.5' } }));
   expect(host.heard).toEqual([['17.5', '17.5']]);
 });
@@ -106,4 +139,23 @@ it('reports the checked days in the order of the options and takes new flags fro
   monday.click();
   friday.click();
   expect(host.chosen.value).toEqual(['Monday']);
+});
+
+it('goes to a month without choosing a day there, and closes with a chosen day', async () => {
+  TestBed.configureTestingModule({ providers: uiTestProviders() });
+  const fixture = TestBed.createComponent(FormDatePickerComponent);
+  fixture.componentRef.setInput('dateConfig', { format: 'DD MMM,YY' });
+  fixture.componentInstance.writeValue('14 Mar,27');
+  const heard: string[] = [];
+  fixture.componentInstance.onChange.subscribe((day) => heard.push(day));
+  fixture.componentInstance.open();
+  const press = (name: string) => browser.getByRole('button', { name }).click();
+  await press('Show year picker');
+  await press('April');
+  await expect.element(browser.getByText('April 2027')).toBeVisible();
+  expect(heard).toEqual([]);
+  await press('Hide year picker');
+  await press('Tuesday, April 20');
+  await vi.waitFor(() => expect(document.querySelector('ion-popover ion-datetime')).toBeNull());
+  expect(heard).toEqual(['20 Apr,27']);
 });

@@ -44,7 +44,12 @@ export class FormDatePickerComponent extends FormValueControl<string> {
   readonly dateConfig = input.required<DatePickerConfig>();
   readonly showEditIcon = input(false);
 
+  protected readonly today = formatTime(nowInSeconds(), isoDay);
+  /** Without a latest day the wheels would end with the current year. */
+  protected readonly farthest = `${Number(this.today.slice(0, 4)) + 10}-12-31`;
   protected readonly isOpen = signal(false);
+  protected readonly name = computed(() => this.labelText() || this.placeholder() || 'Date');
+  protected readonly shown = computed(() => this.value() || this.placeholder() || '');
   protected readonly day = computed(() => {
     const time = parseTime(this.value(), this.dateConfig().format, 'UTC');
     return time === null ? undefined : formatTime(time, isoDay, 'UTC');
@@ -54,14 +59,10 @@ export class FormDatePickerComponent extends FormValueControl<string> {
     this.isOpen.set(true);
   }
 
-  protected choose(day: string | string[] | null | undefined): void {
+  protected choose(calendar: HTMLElement, day: string | string[] | null | undefined): void {
+    // A month or a year chosen on the calendar's wheels only leads there.
+    if (typeof day !== 'string' || calendar.classList.contains('show-month-and-year')) return;
     this.isOpen.set(false);
-    if (typeof day === 'string') {
-      this.change(formatTime(parseIso(day.slice(0, 10), 'UTC'), this.dateConfig().format, 'UTC'));
-    }
-  }
-
-  protected today(): string {
-    return formatTime(nowInSeconds(), isoDay);
+    this.change(formatTime(parseIso(day.slice(0, 10), 'UTC'), this.dateConfig().format, 'UTC'));
   }
 }

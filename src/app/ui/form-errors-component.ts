@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import type { AbstractControl, ValidationErrors } from '@angular/forms';
-import { shownErrors } from './shown-errors';
+import type { ValidationErrors } from '@angular/forms';
+import { type AnyControl, shownErrors } from './shown-errors';
 
 /** Kind of error → its line, in the order shown. */
 const lines: Readonly<Record<string, (detail: unknown) => string>> = {
@@ -26,7 +26,7 @@ export function errorLines(errors: ValidationErrors | null): string[] {
 @Component({
   selector: 'app-form-errors',
   template: `
-    @for (line of messages(); track line) {
+    @for (line of messages(); track $index) {
       <p class="field-error">{{ line }}</p>
     }
   `,
@@ -38,7 +38,7 @@ export function errorLines(errors: ValidationErrors | null): string[] {
   `,
 })
 export class FormErrorsComponent {
-  readonly control = input<AbstractControl | null>();
+  readonly control = input<AnyControl | null>();
 
   private readonly errors = shownErrors(this.control);
   protected readonly messages = computed(() => errorLines(this.errors()));

@@ -38,7 +38,7 @@ export class FormSelectV2Component extends FormValueControl<string | object> {
   protected readonly choices = computed(() =>
     (this.options() ?? []).map((option) => {
       const value = this.toValue(option);
-      return { text: textOf(option, this.labelKey()), value, isDivider: value === '' };
+      return { text: textOf(option, this.labelKey()), value, isDivider: value === undefined };
     }),
   );
 
@@ -53,13 +53,13 @@ export class FormSelectV2Component extends FormValueControl<string | object> {
     this.onChange.emit(value);
   }
 
-  /** Empty for a record that carries no value: it divides the list and can't be chosen. */
-  private toValue(option: Option): string | object {
+  /** Nothing for a record that carries no value: it divides the list and can't be chosen. */
+  private toValue(option: Option): string | object | undefined {
     if (typeof option !== 'object') return String(option);
     const key = this.valueKey();
-    const isValueless = key !== undefined && textOf(option, key) === '';
-    if (isValueless) return '';
-    return key && !this.returnObject() ? textOf(option, key) : option;
+    if (!key) return option;
+    const value = textOf(option, key);
+    return value && this.returnObject() ? option : value || undefined;
   }
 }
 

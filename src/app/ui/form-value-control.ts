@@ -1,6 +1,6 @@
 import { Directive, type Provider, type Type, computed, forwardRef, input, output, signal } from '@angular/core';
-import { type AbstractControl, type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
-import { shownErrors } from './shown-errors';
+import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { type AnyControl, shownErrors } from './shown-errors';
 
 export function valueAccessor(component: () => Type<unknown>): Provider {
   return { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(component), multi: true };
@@ -12,7 +12,7 @@ let fields = 0;
 @Directive()
 export abstract class FormValueControl<T> implements ControlValueAccessor {
   /** The form control once more: its messages stand below the field. */
-  readonly control = input<AbstractControl | null>();
+  readonly control = input<AnyControl | null>();
   /** The form control still holds the former value when this arrives. */
   readonly onChange = output<T>();
 

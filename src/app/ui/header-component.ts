@@ -1,6 +1,5 @@
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { IonBadge } from '@ionic/angular/ion-badge';
-import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
@@ -17,7 +16,7 @@ const notificationPages: Readonly<Record<string, string>> = {
 /** The toolbar of a page, to be placed in its `ion-header`. */
 @Component({
   selector: 'shared-header',
-  imports: [IonBadge, IonTitle, IonToolbar, MenuButtonComponent],
+  imports: [IonBadge, IonToolbar, MenuButtonComponent],
   templateUrl: './header-component.html',
   styleUrl: './header-component.scss',
 })

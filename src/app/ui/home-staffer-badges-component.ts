@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { UserRecord } from '../session/user-record';
+import { ScrollAreaDirective } from './scroll-area-directive';
 
 /** Text that a badge's name contains → picture under `assets/images`. */
 const pictures: readonly (readonly [text: string, file: string])[] = [
@@ -19,9 +20,9 @@ const icons: Readonly<Record<string, string>> = { 'Never Late': 'fa fa-clock', S
 /** The badges that a worker has earned. With the class `client-view` on its host they are dark pills. */
 @Component({
   selector: 'shared-home-staffer-badges',
-  imports: [TranslatePipe],
+  imports: [ScrollAreaDirective, TranslatePipe],
   template: `
-    <ul>
+    <ul appScrollArea>
       @for (badge of badges(); track $index) {
         <li>
           @for (picture of badge.pictures; track picture) {

@@ -1,6 +1,7 @@
 import { type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { expect, it, vi } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { page as browser } from 'vitest/browser';
 import { AutocompleteSearchComponent } from './autocomplete-search-component';
 import { type PageRange, PaginationComponent } from './pagination-component';
 import { SliderComponent } from './slider-component';
@@ -50,24 +51,55 @@ it('pages through a list', async () => {
   ]);
 });
 
-it('moves through dates by the window and selects the first one', async () => {
-  const heard: unknown[] = [];
+describe('the date strip', () => {
   const dates = Array.from({ length: 12 }, (_, index) => `${index + 1} May`);
-  const { page, click, button, set } = await create(SliderComponent, { sliderItems: dates }, (strip) =>
-    strip.onSelect.subscribe(({ selectedItem }) => heard.push(selectedItem)),
-  );
-  const shown = () => [...page.querySelectorAll('.dates .date')].map((each) => each.textContent?.trim());
-  expect([heard, shown(), button('Earlier dates').disabled]).toEqual([[], dates.slice(0, 5), true]);
-  await click('Later dates');
-  await click('Later dates');
-  expect([heard, shown(), button('Later dates').disabled]).toEqual([['6 May', '11 May'], ['11 May', '12 May'], true]);
 
-  await set({ lastSelectedDateIndex: 0 });
-  expect(heard.at(-1)).toBe('1 May');
-  await set({ sliderItems: dates.slice(0, 7), lastSelectedDateIndex: null });
-  expect([heard.length, button('All Dates').getAttribute('aria-pressed')]).toEqual([3, 'true']);
-  await click('All Dates');
-  expect([heard.at(-1), shown()]).toEqual([undefined, dates.slice(0, 5)]);
+  async function createStrip(width: number) {
+    await browser.viewport(width, 800);
+    const heard: unknown[] = [];
+    const strip = await create(SliderComponent, { sliderItems: dates }, (slider) =>
+      slider.onSelect.subscribe(({ selectedItem }) => heard.push(selectedItem)),
+    );
+    const textsOf = (selector: string) =>
+      [...strip.page.querySelectorAll(selector)].map((each) => each.textContent?.trim());
+    return { ...strip, heard, shown: () => textsOf('.dates .date'), chosen: () => textsOf('[aria-pressed="true"]') };
+  }
+
+  afterEach(() => browser.viewport(390, 844));
+
+  it('moves by the window and chooses its first date', async () => {
+    const { click, button, heard, shown, chosen } = await createStrip(1280);
+    expect([shown(), chosen(), button('Earlier dates').disabled]).toEqual([dates.slice(0, 5), ['All Dates'], true]);
+    await click('Later dates');
+    await click('Later dates');
+    expect([shown(), chosen(), button('Later dates').disabled]).toEqual([['11 May', '12 May'], ['11 May'], true]);
+    await click('Earlier dates');
+    await click('8 May');
+    await click('All Dates');
+    expect(heard).toEqual(['6 May', '11 May', '6 May', '8 May', undefined]);
+    expect([shown(), chosen()]).toEqual([dates.slice(0, 5), ['All Dates']]);
+  });
+
+  it('follows its host without reporting anything', async () => {
+    const { set, heard, shown, chosen, click } = await createStrip(1280);
+    await set({ lastSelectedDateIndex: 0 });
+    expect(chosen()).toEqual(['1 May']);
+    await click('Later dates');
+    await click('Later dates');
+    await set({ sliderItems: dates.slice(0, 7), lastSelectedDateIndex: 6 });
+    expect([shown(), chosen()]).toEqual([['6 May', '7 May'], ['7 May']]);
+    await set({ lastSelectedDateIndex: null });
+    expect([shown(), chosen()]).toEqual([dates.slice(0, 5), ['All Dates']]);
+    await set({ sliderItems: [] });
+    expect(heard).toEqual(['6 May', '11 May']);
+  });
+
+  it('shows one date at a time on a phone', async () => {
+    const { click, heard, shown } = await createStrip(390);
+    expect(shown()).toEqual(['1 May']);
+    await click('Later dates');
+    expect([shown(), heard]).toEqual([['2 May'], ['2 May']]);
+  });
 });
 
 it('offers what contains the typed text and chooses only by a tap', async () => {

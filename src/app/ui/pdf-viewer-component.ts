@@ -19,6 +19,9 @@ import { safeLink } from '../shell/safe-link';
     <div #box class="pages" tabindex="0" role="document" aria-label="Document" [attr.aria-busy]="isLoading()">
       <div class="pdfViewer" [class.loading]="isLoading()"></div>
     </div>
+    @if (isLoading()) {
+      <div class="loading-ring"></div>
+    }
   `,
   styleUrl: './pdf-viewer-component.scss',
   // The pages are the PDF library's own elements.
@@ -27,6 +30,8 @@ import { safeLink } from '../shell/safe-link';
 export class PdfViewerComponent {
   /** Read once, when the viewer starts. */
   readonly url = input<string | null>('');
+  /** Told when the document can't be loaded. */
+  readonly failureText = input('Failed to load document. Please try again.');
 
   private readonly popups = inject(PopupService);
   private readonly destroyRef = inject(DestroyRef);
@@ -56,7 +61,7 @@ export class PdfViewerComponent {
       this.isLoading.set(false);
       await this.popups.showModal({
         heading: 'Error',
-        message: 'Failed to load document. Please try again.',
+        message: this.failureText(),
         btn: 'Dismiss',
         navigateRoute: null,
         imgURL: 'assets/images/sorry1.png',

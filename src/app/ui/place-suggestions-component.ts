@@ -13,7 +13,7 @@ let lists = 0;
   selector: 'app-place-suggestions',
   template: `
     @if (suggestions().length) {
-      <div class="list" role="listbox" aria-label="Addresses" [id]="listId">
+      <div class="choices" role="listbox" aria-label="Addresses" [id]="listId">
         @for (suggestion of suggestions(); track suggestion) {
           <button
             type="button"
@@ -36,31 +36,6 @@ let lists = 0;
       z-index: 20;
       top: 0;
       left: 0;
-    }
-    .list {
-      max-height: 240px;
-      margin-top: 4px;
-      padding: 4px;
-      overflow-y: auto;
-      border-radius: 16px;
-      background: #fff;
-      box-shadow: var(--r-float);
-    }
-    button {
-      display: flex;
-      gap: 12px;
-      width: 100%;
-      min-height: 44px;
-      padding: 10px 12px;
-      border-radius: 12px;
-      background: none;
-      line-height: 24px;
-      text-align: start;
-
-      &:hover,
-      &[aria-selected='true'] {
-        background: var(--r-tint);
-      }
     }
     .fa {
       flex: none;

@@ -1,18 +1,26 @@
-import { ApplicationRef } from '@angular/core';
+import { ApplicationRef, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { FormField, form } from '@angular/forms/signals';
 import { expect, it, vi } from 'vitest';
 import { SearchableSelectComponent } from './searchable-select-component';
 import { uiTestProviders } from './test-providers';
 
-const options = ['line cook', 'prep cook', 'host'];
+@Component({
+  imports: [FormField, SearchableSelectComponent],
+  template: `<app-searchable-select [options]="options" [multiple]="multiple()" [formField]="field" />`,
+})
+class Host {
+  readonly options = ['line cook', 'prep cook', 'host'];
+  readonly multiple = signal(false);
+  readonly skills = signal<string[]>([]);
+  readonly field = form(this.skills);
+}
 
 async function setUp(multiple: boolean) {
   TestBed.configureTestingModule({ providers: uiTestProviders() });
-  const fixture = TestBed.createComponent(SearchableSelectComponent);
-  fixture.componentRef.setInput('options', options);
-  fixture.componentRef.setInput('multiple', multiple);
-  const reported = vi.fn();
-  fixture.componentInstance.registerOnChange(reported);
+  const fixture = TestBed.createComponent(Host);
+  const { skills, multiple: isMultiple } = fixture.componentInstance;
+  isMultiple.set(multiple);
   await fixture.whenStable();
   const button = (fixture.nativeElement as HTMLElement).querySelector('button')!;
 
@@ -41,11 +49,11 @@ async function setUp(multiple: boolean) {
       },
     };
   };
-  return { fixture, button, open, reported };
+  return { button, open, skills };
 }
 
 it('holds one choice at most, and none again', async () => {
-  const { button, open, reported } = await setUp(false);
+  const { button, open, skills } = await setUp(false);
   const first = await open();
   first.search('COOK');
   await vi.waitFor(() => expect(first.boxes()).toHaveLength(2));
@@ -53,18 +61,18 @@ it('holds one choice at most, and none again', async () => {
   await first.tick('prep cook');
   await vi.waitFor(() => expect(first.ticked()).toEqual(['prep cook']));
   await first.press('Select');
-  expect(reported).toHaveBeenLastCalledWith(['prep cook']);
+  expect(skills()).toEqual(['prep cook']);
   expect(button.textContent?.trim()).toBe('prep cook');
 
   const second = await open();
   await second.tick('prep cook');
   await second.press('Select');
-  expect(reported).toHaveBeenLastCalledWith([]);
+  expect(skills()).toEqual([]);
   expect(button.textContent?.trim()).toBe('Select Sub Skill');
 });
 
 it('goes back to the last confirmed list on Cancel', async () => {
-  const { button, open, reported } = await setUp(true);
+  const { button, open, skills } = await setUp(true);
   const first = await open();
   await first.tick('host');
   await first.tick('line cook');
@@ -74,7 +82,7 @@ it('goes back to the last confirmed list on Cancel', async () => {
   const second = await open();
   await second.tick('host');
   await second.press('Cancel');
-  expect(reported).toHaveBeenLastCalledWith(['host', 'line cook']);
+  expect(skills()).toEqual(['host', 'line cook']);
   const third = await open();
   await vi.waitFor(() => expect(third.ticked()).toEqual(['line cook', 'host']));
   await third.press('Cancel');

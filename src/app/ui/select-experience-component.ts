@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, ElementRef, afterNextRender, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 
@@ -68,6 +68,11 @@ export class SelectExperienceComponent {
   private readonly modals = inject(ModalController);
   private readonly selectedExperience = signal<ListEntry | undefined>(undefined);
   protected readonly activate = computed(() => this.selectedExperience()?.name ?? this.data().activated);
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => host.querySelector('[aria-pressed="true"]')?.scrollIntoView({ block: 'center' }));
+  }
 
   experienceSelected(entry: ListEntry): void {
     this.selectedExperience.set(entry);

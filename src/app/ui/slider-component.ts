@@ -1,74 +1,60 @@
-import { Component, type OnChanges, type SimpleChanges, computed, inject, input, output, signal } from '@angular/core';
-import { Platform } from '@ionic/angular/platform';
+import { Component, computed, input, linkedSignal, output, signal } from '@angular/core';
+import { isPhone } from '../shell/device/platform';
 
-/** A strip of dates of which one, or all, are chosen. */
+/** A strip of dates of which one, or all, are chosen. Only taps are reported. */
 @Component({
   selector: 'app-slider',
   templateUrl: './slider-component.html',
   styleUrl: './slider-component.scss',
 })
-export class SliderComponent implements OnChanges {
+export class SliderComponent {
   readonly sliderItems = input<readonly string[] | null>();
   /** The date that the host has chosen; none means all dates. */
   readonly lastSelectedDateIndex = input<number | null>();
   /** Without `selectedItem`: all dates. */
   readonly onSelect = output<{ selectedItem?: string }>();
 
-  private readonly width = inject(Platform).is('mobile') ? 1 : 5;
-  private readonly start = signal(0);
-  private hostIndex: number | null | undefined;
+  private readonly items = computed(() => this.sliderItems() ?? []);
+  private readonly numberOfDatesToShow = computed(() => (isPhone() ? 1 : 5));
+  /** Follows the host, and the taps in between. */
+  protected readonly selectedDate = linkedSignal<string | undefined>(
+    () => this.items()[this.lastSelectedDateIndex() ?? -1],
+  );
+  protected readonly showAllDates = computed(() => this.selectedDate() === undefined);
 
-  protected readonly items = computed(() => this.sliderItems() ?? []);
-  protected readonly showAllDates = signal(true);
-  protected readonly selectedDate = signal<string | undefined>(undefined);
-  protected readonly visibleItems = computed(() => {
-    const items = this.items();
-    const shown = items.slice(this.start(), this.start() + this.width);
-    // The list got shorter than the place where the strip stands.
-    return shown.length > 0 ? shown : items.slice(-(items.length % this.width || this.width));
+  private readonly chosenStart = signal(0);
+  /** The list may have got shorter than the place where the strip stood. */
+  private readonly start = computed(() => {
+    const pages = Math.ceil(this.items().length / this.numberOfDatesToShow());
+    const lastStart = Math.max(0, pages - 1) * this.numberOfDatesToShow();
+    return this.showAllDates() ? 0 : Math.min(this.chosenStart(), lastStart);
   });
-  protected readonly isAtStart = computed(() => this.visibleItems()[0] === this.items()[0]);
-  protected readonly isAtEnd = computed(() => this.visibleItems().at(-1) === this.items().at(-1));
+  protected readonly visibleItems = computed(() =>
+    this.items().slice(this.start(), this.start() + this.numberOfDatesToShow()),
+  );
+  protected readonly isAtStart = computed(() => this.start() === 0);
+  protected readonly isAtEnd = computed(() => this.start() + this.numberOfDatesToShow() >= this.items().length);
 
-  ngOnChanges(changes: SimpleChanges): void {
-    const hasNewIndex = 'lastSelectedDateIndex' in changes;
-    if (hasNewIndex) {
-      this.hostIndex = this.lastSelectedDateIndex();
-      if (typeof this.hostIndex !== 'number') this.showAllDates.set(true);
-    }
-    if ('sliderItems' in changes || (hasNewIndex && typeof this.hostIndex === 'number')) this.updateVisibleItems();
-  }
-
-  activateSliderOption(date: string | undefined): void {
-    this.showAllDates.set(false);
+  activateSliderOption(date: string): void {
     this.selectedDate.set(date);
     this.onSelect.emit({ selectedItem: date });
   }
 
   previousItem(): void {
-    if (this.start() > 0) this.moveBy(-this.width);
-    else this.showAllDates.set(false);
+    this.moveTo(this.start() - this.numberOfDatesToShow());
   }
 
   nextItem(): void {
-    this.moveBy(this.width);
+    this.moveTo(this.start() + this.numberOfDatesToShow());
   }
 
   handleShowAllDates(): void {
-    this.showAllDates.set(true);
-    this.updateVisibleItems();
+    this.selectedDate.set(undefined);
     this.onSelect.emit({});
   }
 
-  private moveBy(distance: number): void {
-    this.showAllDates.set(false);
-    this.start.update((start) => Math.max(0, start + distance));
-    this.hostIndex = undefined;
-    this.updateVisibleItems();
-  }
-
-  private updateVisibleItems(): void {
-    if (this.showAllDates()) this.start.set(0);
-    else this.activateSliderOption(this.items()[this.hostIndex ?? this.start()]);
+  private moveTo(start: number): void {
+    this.chosenStart.set(Math.max(0, start));
+    this.activateSliderOption(this.items()[this.chosenStart()]);
   }
 }

@@ -5,17 +5,18 @@ import { isSet } from '../shell/flags';
 import { decimal } from '../shell/money';
 import type { StatPayShift } from '../shell/shift-lists';
 import { formatTime } from '../shell/time';
+import { ScrollAreaDirective } from './scroll-area-directive';
 
 /** The holiday pay of a group's shifts: the rate that the viewer may see, and the days. */
 @Component({
   selector: 'app-stat-pay',
-  imports: [IonButton],
+  imports: [IonButton, ScrollAreaDirective],
   template: `
     <h2>Stat Holiday Pay</h2>
     <p>
       <b>Holiday Pay Rate: </b><span class="figures">{{ rate() }}</span>
     </p>
-    <ul>
+    <ul appScrollArea>
       @for (day of days(); track $index) {
         <li>
           <time>{{ day.date }}</time>&nbsp;

@@ -8,6 +8,7 @@ import type { ModalOptions } from '../shell/modal-options';
 import { openSafeLink } from '../shell/safe-link';
 import { ReplaceLineBreaksPipe } from './replace-line-breaks-pipe';
 import { SanitizeHtmlPipe } from './sanitize-html-pipe';
+import { ScrollAreaDirective } from './scroll-area-directive';
 
 /** What is shown when heading, message or button text is missing. */
 const defaults: ModalOptions = { heading: 'Success', message: '', btn: 'OK' };
@@ -15,7 +16,7 @@ const defaults: ModalOptions = { heading: 'Success', message: '', btn: 'OK' };
 /** The app's message modal: it closes with "accept", "reject" or, by its close mark, without a result. */
 @Component({
   selector: 'shared-success-popup',
-  imports: [IonButton, ReplaceLineBreaksPipe, SanitizeHtmlPipe],
+  imports: [IonButton, ReplaceLineBreaksPipe, SanitizeHtmlPipe, ScrollAreaDirective],
   templateUrl: './success-popup-component.html',
   styleUrl: './success-popup-component.scss',
   host: { '[class.business]': 'isBusiness()', '[class.quiz]': "content().specificClass === 'quizModal'" },

@@ -1,7 +1,8 @@
 import type { UserRecord } from '../../session/user-record';
 import { UnpaidBreak } from '../../shifts/shift-options';
-import { addDays, formatIso, formatTime, isSameDay, type Seconds, timeAt, wallClock } from '../../shell/time';
+import { formatIso, formatTime, isSameDay } from '../../shell/time';
 import type { BroadcastCardState, DayTiming } from './broadcast-card-state';
+import { midnight, sameClockOn, sortMultipleDates } from './card-dates';
 import { type CredentialFlags, getSerchByValues } from './credential-names';
 import type {
   BroadcastShiftRequest,
@@ -94,8 +95,8 @@ function handleMultipleTimeValue(card: BroadcastCardState, tz: string): ShiftTim
   const { shiftStartTime, shiftEndTime } = timesOf(card.singleDayStartTime, card.singleDayEndTime);
   const nights = isSameDay(shiftStartTime, shiftEndTime, tz) ? 0 : 1;
   return sortMultipleDates(card.selectedMultipleDates).map((date) => ({
-    shiftStartTime: atClockOf(shiftStartTime, midnight(date, tz), tz),
-    shiftEndTime: atClockOf(shiftEndTime, addDays(midnight(date, tz), nights, tz), tz),
+    shiftStartTime: sameClockOn(date, shiftStartTime, tz),
+    shiftEndTime: sameClockOn(date, shiftEndTime, tz, nights),
     unpaidBreak: card.unpaidBreak,
   }));
 }
@@ -160,28 +161,10 @@ function getDistinctTimeValues(card: BroadcastCardState, tz: string): DistinctTi
   }));
 }
 
-/** In the order of the calendar. */
-export function sortMultipleDates(dates: readonly string[] = []): string[] {
-  const byYear = (date: string): string => date.slice(6) + date.slice(0, 5);
-  return [...dates].sort((one, other) => byYear(one).localeCompare(byYear(other)));
-}
-
 /** Cards without times don't pass the check before a posting. */
 function timesOf(
   start: DayTiming['startTime'] | undefined,
   end: DayTiming['endTime'] | undefined,
 ): Pick<BroadcastShiftRequest, 'shiftStartTime' | 'shiftEndTime'> {
   return { shiftStartTime: start?.value ?? 0, shiftEndTime: end?.value ?? 0 };
-}
-
-/** `date` is "MM/DD/YYYY". */
-function midnight(date: string, tz: string): Seconds {
-  const [month, day, year] = date.split('/').map(Number);
-  return timeAt({ year, month, day }, tz);
-}
-
-function atClockOf(time: Seconds, day: Seconds, tz: string): Seconds {
-  const { hour, minute } = wallClock(time, tz);
-  const { year, month, day: date } = wallClock(day, tz);
-  return timeAt({ year, month, day: date, hour, minute }, tz);
 }

@@ -111,11 +111,9 @@ export class ShiftRequestList {
     { selectedItem }: { selectedItem?: string | null },
     reload = !selectedItem,
   ): Promise<void> {
-    const date = selectedItem || null;
-    // The strip names its date again whenever it gets a new list.
-    if (date && (date !== this.lastSelectedDate() || reload)) this.selectDate(date);
-    if (!date) this.lastSelectedDate.set(null);
-    if (!date || reload) await this.getJobs();
+    if (selectedItem) this.selectDate(selectedItem);
+    else this.lastSelectedDate.set(null);
+    if (reload) await this.getJobs();
   }
 
   loadMoreShifts(): void {

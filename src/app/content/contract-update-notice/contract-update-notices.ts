@@ -1,4 +1,4 @@
-import { contentSettings } from '../content-settings';
+import { settings } from '../../shell/environment';
 import type { ContractUpdateNoticeData } from './contract-update-notice-service';
 
 export interface Notices {
@@ -19,7 +19,7 @@ export function contractUpdateNotices({ cutOffDate, noticeType, isShiftsBlocked 
     shortNotice: isShiftsBlocked
       ? texts.blockedNotice
       : `We are streamlining our platform and updating our Rostly Terms and Conditions on ${date} date. ${texts.review}`,
-    fullNotice: `${texts.paragraphs.join(BREAK)} ${mailLink(contentSettings.noticeContactMailbox)}.`,
+    fullNotice: `${texts.paragraphs.join(BREAK)} ${mailLink(settings.noticeMailbox)}.`,
   };
 }
 

@@ -10,12 +10,12 @@ import { selectUser } from '../../session/auth-selectors';
 import type { UserRecord } from '../../session/user-record';
 import { UserService } from '../../session/user-service';
 import { TalentDashboardService } from '../../shifts/talent-dashboard-service';
+import { settings } from '../../shell/environment';
 import { serverErrorText } from '../../shell/error-text';
 import { LoadingService } from '../../shell/loading-service';
 import { PopupService } from '../../shell/popup-service';
 import { RunOnce } from '../../shell/run-once';
 import { HeaderComponent } from '../../ui/header-component';
-import { contentSettings } from '../content-settings';
 import { WaiverAgreementComponent } from './waiver-agreement-component';
 import { signingDate, today, waiverSubmission } from './waiver-times';
 
@@ -35,7 +35,7 @@ export class HelloSignPage {
   private readonly runOnce = inject(RunOnce);
   private readonly nav = inject(NavController);
 
-  protected readonly company = contentSettings.operatingCompanyName.toUpperCase();
+  protected readonly company = settings.operatingCompanyName.toUpperCase();
   protected readonly userData = this.store.selectSignal(selectUser);
   protected readonly signedTime = signal('');
   /** During this visit: who signed earlier sees the waiver blank. */

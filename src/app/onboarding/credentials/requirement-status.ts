@@ -1,5 +1,6 @@
 import { VULNERABLE_SECTOR_CHECK, VULNERABLE_SECTOR_CHECK_RECEIPT } from './certificate-catalogue';
 import type { Certificate, CertificatesByType } from './certificate';
+import { countRejected, removeDeleted } from './rejected-certificates';
 
 /** How far a worker is with what a step asks for; screens compare the numbers. */
 export const RequirementStatus = {
@@ -79,10 +80,9 @@ export function checkMandatoryCertificates(
 /** The status of one type for the count of credentials: an upload that waits for review passes. */
 export function getCertificateStatus(name: string, uploads: CertificatesByType): RequirementStatus {
   const ofType = uploads[name] ?? [];
-  const kept = ofType.filter(({ markCertificateAsRejected }) => !markCertificateAsRejected.isDeleted);
   if (!ofType.length) return RequirementStatus.missing;
-  if (!kept.length) return RequirementStatus.notuploaded;
-  return kept.some(isRejected) ? RequirementStatus.fail : RequirementStatus.pass;
+  if (!removeDeleted(ofType).length) return RequirementStatus.notuploaded;
+  return countRejected(ofType) ? RequirementStatus.fail : RequirementStatus.pass;
 }
 
 export interface CertificateAnalytics {

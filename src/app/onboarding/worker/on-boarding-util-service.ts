@@ -6,6 +6,7 @@ import { HttpPromiseService } from '../../shell/http-promise-service';
 import { LocalStorageService } from '../../shell/local-storage-service';
 import { path } from '../../shell/server-call';
 import { StorageKeys } from '../../shell/storage-keys';
+import * as apparel from './apparel';
 import { routeOfStep } from './navigation-step';
 
 export interface VoucherRedemption {
@@ -15,11 +16,19 @@ export interface VoucherRedemption {
   walletAmount?: number;
 }
 
+/** What several screens of the sign-up share. */
 @Service()
 export class OnBoardingUtilService {
   private readonly api = inject(HttpPromiseService);
   private readonly storage = inject(LocalStorageService);
   private readonly nav = inject(NavController);
+
+  readonly renameApparelForDishwasherSkillOnly = apparel.renameApparelForDishwasherSkillOnly;
+  readonly sortByRequirementStatus = apparel.sortByRequirementStatus;
+  readonly showFirstImageInArray = apparel.showFirstImageInArray;
+  readonly checkUniformRequirement = apparel.checkUniformRequirement;
+  readonly evaluateResults = apparel.evaluateResults;
+  readonly checkDocumentExtension = apparel.checkDocumentExtension;
 
   /** Redeems what a new user brought along: a business its voucher, a worker the code of a team. */
   async checkForVouchersAndCode(user: UserRecord): Promise<void> {

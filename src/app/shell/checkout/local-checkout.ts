@@ -12,7 +12,11 @@ export class LocalCheckout implements CheckoutProvider {
     let modal: HTMLIonModalElement | undefined;
     return Promise.resolve({
       open: async (data) => {
-        modal = await this.modals.create({ component: LocalCheckoutComponent, componentProps: { data } });
+        modal = await this.modals.create({
+          component: LocalCheckoutComponent,
+          componentProps: { data },
+          htmlAttributes: { 'aria-label': data.name },
+        });
         await modal.present();
         void modal.onDidDismiss<CheckoutSource>().then(({ data: source }) => source && onCard(source));
       },

@@ -2,9 +2,14 @@ import { signal } from '@angular/core';
 import { isPlatform } from '@ionic/core/components';
 import { settings } from '../environment';
 
+/** Whether the app runs from one of the maker's own web addresses. */
+export function isOnMakersHost(): boolean {
+  return [settings.webAppHost, settings.cloudHost].some((host) => host && location.href.includes(host));
+}
+
 /** Runs as the installed phone app, with the phone's own functions at hand; not on the maker's web address. */
 export function isNativeShell(): boolean {
-  return isPlatform('capacitor') && !(settings.webAppHost && location.href.includes(settings.webAppHost));
+  return isPlatform('capacitor') && !isOnMakersHost();
 }
 
 /** True on an iPad as well. The browser of a phone counts like its app here and below. */
@@ -34,13 +39,19 @@ export function deviceReady(): Promise<void> {
   return Promise.resolve();
 }
 
-/** Calls back each time the app returns to the foreground; a browser only says so after it has frozen the page. */
-export function onResume(callback: () => void): void {
+/**
+ * Calls back each time the app returns to the foreground, until the function that it gives is called. A browser only
+ * says so after it has frozen the page.
+ */
+export function onResume(callback: () => void): () => void {
   if (!isNativeShell()) {
-    document.addEventListener('resume', () => callback());
-    return;
+    document.addEventListener('resume', callback);
+    return () => document.removeEventListener('resume', callback);
   }
-  import('@capacitor/app')
-    .then(({ App }) => App.addListener('resume', callback))
-    .catch((error: unknown) => console.error('error: ', error));
+  const listener = import('@capacitor/app').then(({ App }) => App.addListener('resume', callback)).catch(report);
+  return () => void listener.then((handle) => handle?.remove()).catch(report);
+}
+
+function report(error: unknown): undefined {
+  console.error('error: ', error);
 }

@@ -156,6 +156,16 @@ describe('the frame of a business', () => {
     expect(signOut).toHaveBeenCalledOnce();
   });
 
+  it('leaves the page usable when its menu goes with the older layout', async () => {
+    await page.viewport(1280, 800);
+    await open('company-dashboard/invoices', harbour);
+    await page.getByRole('button', { name: 'Open menu' }).click();
+    await page.getByRole('button', { name: 'Home' }).click();
+    await expect.poll(() => shown('app-new-client-layout')).toBe(true);
+    await expect.element(page.getByRole('main')).toBeVisible();
+    expect(document.querySelector('main')).not.toHaveClass('menu-content-open');
+  });
+
   it('tells the page on show when the whole frame leaves and returns, once each', async () => {
     await open('company-dashboard/home', harbour);
     await expect.poll(() => heard).toEqual(['will enter', 'did enter']);

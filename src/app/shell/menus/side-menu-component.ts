@@ -1,8 +1,11 @@
 import {
   Component,
+  DOCUMENT,
+  DestroyRef,
   type ElementRef,
   afterRenderEffect,
   computed,
+  inject,
   input,
   model,
   output,
@@ -78,6 +81,13 @@ export class SideMenuComponent {
   protected readonly current = computed(() => currentEntry(this.rows(), this.addressOf(), this.url()));
 
   constructor() {
+    const document = inject(DOCUMENT);
+    // Ionic locks the page under an open menu. One that goes meanwhile, with its layout, would never unlock it.
+    inject(DestroyRef).onDestroy(() => {
+      const content = document.getElementById(this.contentId());
+      content?.classList.remove('menu-content-open');
+      content?.removeAttribute('aria-hidden');
+    });
     let listed: string | undefined;
     // The row that was pressed has gone with its list, and the focus with it.
     afterRenderEffect(() => {

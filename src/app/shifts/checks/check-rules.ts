@@ -36,12 +36,10 @@ export function isBoundToOtherSite(
   { entity, shiftStartTime }: Pick<Shift, 'entity' | 'shiftStartTime'>,
   { lastJobCompleted: last, badges }: Pick<UserRecord, 'lastJobCompleted' | 'badges'>,
 ): boolean {
+  if (!last || last.byPass || last.companyId === entity._id) return false;
   return (
     entity.creator?.companyType === 'Healthcare' &&
     !entity.creator.disable14DayCheckOnClient &&
-    last !== undefined &&
-    !last.byPass &&
-    last.companyId !== entity._id &&
     !badges?.includes('covid-19-vaccine') &&
     not14daysPast(shiftStartTime, last.workedOn ?? 0)
   );

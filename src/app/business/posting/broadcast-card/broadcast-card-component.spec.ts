@@ -1,4 +1,4 @@
-import { Component, signal, viewChild } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -6,15 +6,16 @@ import { type Locator, page, userEvent } from 'vitest/browser';
 import { describe, expect, it, vi } from 'vitest';
 import type { Address, BusinessEntity } from '../../../session/user-record';
 import { PopupService } from '../../../shell/popup-service';
-import { addDays, formatTime, nowInSeconds } from '../../../shell/time';
+import { nowInSeconds } from '../../../shell/time';
 import type { AppSettings } from '../../../shifts/app-settings';
 import { TalentDashboardService } from '../../../shifts/talent-dashboard-service';
 import type { BroadcastCardState } from '../broadcast-card-state';
+import { dateAt } from '../card-dates';
 import { dayTiming, testBusiness, testCard, timeOption, TORONTO } from '../test-cards';
 import { BroadcastCardComponent } from './broadcast-card-component';
+import { daysOfMonth, monthAfter } from './month-days';
 
-const dayFromToday = (days: number) => formatTime(addDays(nowInSeconds(), days, TORONTO), 'MM/DD/YYYY', TORONTO);
-const today = dayFromToday(0);
+const today = dateAt(nowInSeconds(), TORONTO);
 const text = (key: string) => `BROADCAST_REQUEST.${key}`;
 const list = (name: string) => page.getByRole('combobox', { name });
 /** Without its page the card has no height, and a pointer would find nothing. */
@@ -43,7 +44,6 @@ class PostingPage {
   companyType = 'Hospitality';
   readonly entity = signal<BusinessEntity>({ _id: 'e1', name: 'The Copper Kettle', disclaimer: 'Bring an apron' });
   readonly card = signal<BroadcastCardState>(testCard());
-  readonly editor = viewChild.required(BroadcastCardComponent);
 }
 
 async function open({
@@ -114,14 +114,6 @@ describe('the shift editor', () => {
     await expect.poll(() => card().certificateRestrictions).toEqual([]);
   });
 
-  it('keeps two changes that come before the page has answered', async () => {
-    const { host, card } = await open();
-    const editor = host.editor() as unknown as { change(changes: Partial<BroadcastCardState>): void };
-    editor.change({ eventName: 'PO 9' });
-    editor.change({ shiftNotes: 'Back door' });
-    expect(card()).toMatchObject({ eventName: 'PO 9', shiftNotes: 'Back door' });
-  });
-
   it('sets the break of a health-care shift by its length, and goes on without the rules', async () => {
     const rules = [{ unpaidBreakConfigs: [{ shiftTimeInMinutes: 300, breakTime: '30 minutes' }] }];
     const { card } = await open({ companyType: 'Healthcare', settings: Promise.resolve(rules) });
@@ -174,9 +166,12 @@ describe('the shift editor', () => {
     await tap(page.getByText(text('Multi Day')));
     await expect.poll(() => card().eventType).toBe('multiple');
     await tap(page.getByRole('button', { name: 'Next month' }));
-    const day = (number: string) => page.getByText(number, { exact: true });
-    await tap(day('10'));
-    await tap(day('12'));
+    const month = monthAfter(nowInSeconds(), 1, TORONTO);
+    const day = (number: number) =>
+      page.getByRole('button', { name: daysOfMonth(month, nowInSeconds(), TORONTO)[number - 1].name });
+    // The second press comes before the screen shows the first.
+    await tap(day(10));
+    await tap(day(12));
     await tap(page.getByRole('switch'));
     await expect.poll(() => card().multipleTimingsValues).toHaveLength(2);
     await userEvent.selectOptions(list(text('Start Time')).last(), '09:00 PM');
@@ -186,7 +181,7 @@ describe('the shift editor', () => {
       '09:00 PM',
       '09:15 PM',
     ]);
-    await tap(day('12'));
+    await tap(day(12));
     await expect
       .poll(() => showModal.mock.calls)
       .toMatchObject([[{ message: 'Multiple day should be more than one day' }]]);
@@ -198,7 +193,7 @@ describe('the shift editor', () => {
     const { card } = await open({
       entity: { enableMutliplePatientSelection: true, homecareClient: { isTrue: true, patients, tasks } },
     });
-    const patient = list('Patient ID');
+    const patient = list('Patient Information');
     await userEvent.selectOptions(patient.first(), '12');
     await userEvent.selectOptions(list('Tasks FOR 12'), 'Wound care');
     await tap(page.getByRole('button', { name: 'ADD ANOTHER' }));

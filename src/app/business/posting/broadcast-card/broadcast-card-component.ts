@@ -18,13 +18,14 @@ import type { Team } from '../../team/team';
 import type { BroadcastCardState, CardChanges, SkillRateTable } from '../broadcast-card-state';
 import { CardAddressComponent } from './card-address-component';
 import { CardDetailsComponent } from './card-details-component';
+import { CardEditor } from './card-editor';
 import { CardOptionsComponent } from './card-options-component';
 import { CardPatientsComponent } from './card-patients-component';
 import { CardPositionComponent } from './card-position-component';
 import { CardTimesComponent } from './card-times-component';
 import { NotesBoxComponent } from './notes-box-component';
-import { type TimeRules, unpaidBreakOf } from './shift-times';
-import { hasBreakRules, startingValues } from './starting-values';
+import { hasBreakRules, type TimeRules, unpaidBreakOf } from './shift-times';
+import { startingValues } from './starting-values';
 
 /** The editor of one shift. It hands back a complete new record after each change, the first one when it is created. */
 @Component({
@@ -41,9 +42,10 @@ import { hasBreakRules, startingValues } from './starting-values';
   ],
   templateUrl: './broadcast-card-component.html',
   styleUrls: ['./card-section.css', './broadcast-card-component.css'],
+  providers: [{ provide: CardEditor, useExisting: BroadcastCardComponent }],
   host: { class: 'card' },
 })
-export class BroadcastCardComponent implements OnInit {
+export class BroadcastCardComponent implements CardEditor, OnInit {
   readonly initialData = input.required<BroadcastCardState>();
   readonly index = input(0);
   readonly isDirectHire = input(false);
@@ -65,7 +67,7 @@ export class BroadcastCardComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
 
   /** The host's record; a change shows here before the host has passed it back. */
-  protected readonly card = linkedSignal(() => this.initialData());
+  readonly card = linkedSignal(() => this.initialData());
   protected readonly entity = computed(() => this.userData().entityId);
   protected readonly isHomeCare = computed(() => Boolean(this.entity()?.homecareClient?.isTrue));
   protected readonly requiredTraining = computed(
@@ -82,7 +84,7 @@ export class BroadcastCardComponent implements OnInit {
     void this.loadBreakRules();
   }
 
-  protected change(changes: CardChanges): void {
+  change(changes: CardChanges): void {
     const card = { ...this.card(), ...changes };
     this.card.set(card);
     this.valueChanges.emit(card);

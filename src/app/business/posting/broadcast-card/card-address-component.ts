@@ -1,4 +1,4 @@
-import { Component, input, output, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
@@ -8,7 +8,7 @@ import type { MapPlace } from '../../../shell/maps/map-place';
 import { getFormatedAddress } from '../../../shifts/posting-rules';
 import { FormAddNewComponent } from '../../../ui/form-add-new-component';
 import { PlacesAutocompleteComponent } from '../../../ui/places-autocomplete-component';
-import type { BroadcastCardState, CardChanges } from '../broadcast-card-state';
+import { CardEditor } from './card-editor';
 
 /** Where the shift takes place: one of the business's addresses. */
 @Component({
@@ -22,7 +22,7 @@ import type { BroadcastCardState, CardChanges } from '../broadcast-card-state';
         [attr.aria-label]="'BROADCAST_REQUEST.Select Event Address' | translate"
         [compareWith]="isSameStreet"
         [value]="card().selectedCompanyAddress"
-        (ionChange)="changed.emit({ selectedCompanyAddress: $event.detail.value })"
+        (ionChange)="editor.change({ selectedCompanyAddress: $event.detail.value })"
       >
         @for (address of addresses(); track $index) {
           <ion-radio labelPlacement="start" justify="space-between" [value]="address">
@@ -48,7 +48,7 @@ import type { BroadcastCardState, CardChanges } from '../broadcast-card-state';
       <app-form-add-new
         icon="fa fa-plus"
         [labelText]="'BROADCAST_REQUEST.Add New Address' | translate"
-        (onClickHandler)="changed.emit({ addressType: 'new' })"
+        (onClickHandler)="editor.change({ addressType: 'new' })"
       />
     }
   `,
@@ -95,14 +95,14 @@ import type { BroadcastCardState, CardChanges } from '../broadcast-card-state';
   `,
 })
 export class CardAddressComponent {
-  readonly card = input.required<BroadcastCardState>();
   readonly index = input.required<number>();
   readonly addresses = input.required<readonly Address[]>();
   readonly entity = input<BusinessEntity>();
   readonly companyType = input<string>();
-  readonly changed = output<CardChanges>();
   readonly newAddressAdded = output<Address>();
 
+  protected readonly editor = inject(CardEditor);
+  protected readonly card = this.editor.card;
   /** Only a place of the suggestions; typing on drops it. */
   protected readonly newAddress = signal<Address | null>(null);
   protected readonly shownText = signal('');

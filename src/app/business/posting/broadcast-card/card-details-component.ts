@@ -1,8 +1,8 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BusinessEntity } from '../../../session/user-record';
 import { DropDownComponent } from '../../drop-down-component';
-import type { BroadcastCardState, CardChanges } from '../broadcast-card-state';
+import { CardEditor } from './card-editor';
 import { SubSkillsFieldComponent } from './sub-skills-field-component';
 
 @Component({
@@ -11,19 +11,14 @@ import { SubSkillsFieldComponent } from './sub-skills-field-component';
   template: `
     <div class="columns">
       @if (subSkillOptions(); as options) {
-        <app-sub-skills-field
-          class="wide-only"
-          [options]="options"
-          [chosen]="card().selectedSubSkills"
-          (changed)="changed.emit({ selectedSubSkills: $event })"
-        />
+        <app-sub-skills-field class="own-row" [class.whole]="isHomeCare()" [options]="options" />
       }
       @if (!isHomeCare()) {
         <app-drop-down
-          class="wide-only"
+          class="own-row"
           [labelText]="'BROADCAST_REQUEST.Add Unit Number' | translate"
           [isEmpty]="!card().unitNumber"
-          (chosen)="changed.emit({ unitNumber: $event })"
+          (chosen)="editor.change({ unitNumber: $event })"
         >
           <option value="" disabled [selected]="!card().unitNumber">
             {{ 'BROADCAST_REQUEST.Select Unit Number' | translate }}
@@ -42,7 +37,7 @@ import { SubSkillsFieldComponent } from './sub-skills-field-component';
         rows="1"
         placeholder="Add disclaimer here..."
         [value]="card().disclaimer ?? ''"
-        (input)="changed.emit({ disclaimer: disclaimer.value })"
+        (input)="editor.change({ disclaimer: disclaimer.value })"
       ></textarea>
     </label>
   `,
@@ -55,12 +50,12 @@ import { SubSkillsFieldComponent } from './sub-skills-field-component';
   `,
 })
 export class CardDetailsComponent {
-  readonly card = input.required<BroadcastCardState>();
   readonly entity = input<BusinessEntity>();
   readonly isHomeCare = input(false);
   readonly subSkills = input<readonly { name: string }[]>();
-  readonly changed = output<CardChanges>();
 
+  protected readonly editor = inject(CardEditor);
+  protected readonly card = this.editor.card;
   protected readonly subSkillOptions = computed(() => {
     const excluded = this.entity()?.excludedSubSkills ?? [];
     return this.subSkills()?.flatMap(({ name }) => (excluded.includes(name) ? [] : [name]));

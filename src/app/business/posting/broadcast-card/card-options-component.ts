@@ -1,9 +1,9 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DropDownComponent } from '../../drop-down-component';
 import type { Team } from '../../team/team';
-import type { BroadcastCardState, CardChanges, CredentialChoice } from '../broadcast-card-state';
+import { CardEditor } from './card-editor';
 import { tickedCredentials } from './starting-values';
 import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
 
@@ -25,23 +25,23 @@ import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
   `,
 })
 export class CardOptionsComponent {
-  readonly card = input.required<BroadcastCardState>();
   readonly companyType = input<string>();
   readonly isDirectHire = input(false);
   readonly teams = input.required<readonly Team[]>();
-  readonly changed = output<CardChanges>();
 
+  protected readonly editor = inject(CardEditor);
+  protected readonly card = this.editor.card;
   protected readonly transitHours = Array.from({ length: 10 }, (_, index) => String(index + 1));
 
   protected selectedTeamChange(id: string): void {
-    this.changed.emit({ selectedTeam: this.teams().find(({ _id }) => _id === id) });
+    this.editor.change({ selectedTeam: this.teams().find(({ _id }) => _id === id) });
   }
 
-  protected certificateRequiredChange(changed: CredentialChoice, isRequired: boolean): void {
-    const certificateRequired = this.card().certificateRequired?.map((credential) =>
-      credential === changed ? { ...credential, isRequired } : credential,
+  protected certificateRequiredChange(position: number, isRequired: boolean): void {
+    const certificateRequired = this.card().certificateRequired?.map((credential, index) =>
+      index === position ? { ...credential, isRequired } : credential,
     );
-    this.changed.emit({
+    this.editor.change({
       certificateRequired,
       certificateRestrictions: tickedCredentials(certificateRequired ?? []),
     });

@@ -1,10 +1,10 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import type { BusinessEntity, CompanyTask } from '../../../session/user-record';
 import type { ShiftPatient, ShiftTask } from '../../../shifts/home-care';
 import { MultiplePatientShiftSelectionComponent } from '../../requests/home-care/multiple-patient-shift-selection-component';
 import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-component';
 import { SinglePatientShiftSelectionComponent } from '../../requests/home-care/single-patient-shift-selection-component';
-import type { BroadcastCardState, CardChanges } from '../broadcast-card-state';
+import { CardEditor } from './card-editor';
 
 /** Whom a home-care worker visits, and what there is to do for each. */
 @Component({
@@ -37,10 +37,10 @@ import type { BroadcastCardState, CardChanges } from '../broadcast-card-state';
   styleUrl: './card-section.css',
 })
 export class CardPatientsComponent {
-  readonly card = input.required<BroadcastCardState>();
   readonly entity = input.required<BusinessEntity>();
-  readonly changed = output<CardChanges>();
 
+  protected readonly editor = inject(CardEditor);
+  protected readonly card = this.editor.card;
   protected readonly patients = computed(() => this.card().homecareShift.patients ?? []);
 
   protected handlePatientSelection(rows: readonly ShiftPatient[]): void {
@@ -51,7 +51,7 @@ export class CardPatientsComponent {
       const tasks = this.patients().find(({ id }) => id === patient.id)?.tasks;
       return tasks ? { ...patient, tasks } : patient;
     });
-    this.changed.emit({
+    this.editor.change({
       selectedCompanyAddress: patients[0].address,
       homecareShift: { ...this.card().homecareShift, isTrue: true, patients },
     });
@@ -59,6 +59,6 @@ export class CardPatientsComponent {
 
   protected getSelectedTasks(tasks: (ShiftTask | CompanyTask)[], { id }: ShiftPatient): void {
     const patients = this.patients().map((patient) => (patient.id === id ? { ...patient, tasks } : patient));
-    this.changed.emit({ homecareShift: { ...this.card().homecareShift, patients } });
+    this.editor.change({ homecareShift: { ...this.card().homecareShift, patients } });
   }
 }

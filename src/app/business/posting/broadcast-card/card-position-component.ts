@@ -1,10 +1,11 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { withRequiredTraining } from '../../../shifts/posting-rules';
 import { DropDownComponent } from '../../drop-down-component';
-import type { BroadcastCardState, CardChanges, SkillRateTable } from '../broadcast-card-state';
+import type { SkillRateTable } from '../broadcast-card-state';
 import { getRates } from '../rate-options';
+import { CardEditor } from './card-editor';
 
 /** Who is wanted, how many, and for how much. */
 @Component({
@@ -80,20 +81,20 @@ import { getRates } from '../rate-options';
   `,
 })
 export class CardPositionComponent {
-  readonly card = input.required<BroadcastCardState>();
   readonly industries = input.required<readonly string[]>();
   readonly defaultRates = input.required<SkillRateTable>();
   readonly averageRate = input<number>();
   /** Sub-skills that the business trains its nurses in. */
   readonly requiredTraining = input<readonly string[]>();
   readonly isDirectHire = input(false);
-  readonly changed = output<CardChanges>();
 
+  protected readonly editor = inject(CardEditor);
+  protected readonly card = this.editor.card;
   protected readonly rates = computed(() => getRates(this.defaultRates(), this.card().selectedSkill));
 
   protected handleSkillChange(selectedSkill: string): void {
     const required = this.requiredTraining();
-    this.changed.emit({
+    this.editor.change({
       selectedSkill,
       rate: getRates(this.defaultRates(), selectedSkill).preselected,
       ...(required?.length
@@ -104,12 +105,12 @@ export class CardPositionComponent {
 
   protected handleRateChange(id: string): void {
     const rate = this.rates().options.find((option) => String(option.id) === id);
-    if (rate) this.changed.emit({ rate });
+    if (rate) this.editor.change({ rate });
   }
 
   /** An emptied field keeps the count, and shows it again when it is left. */
   protected vacancyChange(text: string): void {
     const noOfVacancy = Number.parseInt(text, 10);
-    if (noOfVacancy) this.changed.emit({ noOfVacancy });
+    if (noOfVacancy) this.editor.change({ noOfVacancy });
   }
 }

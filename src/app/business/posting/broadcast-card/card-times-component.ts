@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonRadio } from '@ionic/angular/ion-radio';
@@ -8,7 +8,8 @@ import { PopupService } from '../../../shell/popup-service';
 import type { UnpaidBreak } from '../../../shifts/shift';
 import type { TimeOption } from '../../../shifts/shift-options';
 import { ToggleComponent } from '../../../ui/toggle-component';
-import type { BroadcastCardState, CardChanges, DayTiming } from '../broadcast-card-state';
+import type { CardChanges, DayTiming } from '../broadcast-card-state';
+import { CardEditor } from './card-editor';
 import { MonthCalendarComponent } from './month-calendar-component';
 import * as dates from './shift-dates';
 import { endTimesAfter, endTimesOf, startTimesOf, type TimeRules } from './shift-times';
@@ -33,10 +34,10 @@ import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
   styleUrls: ['./card-section.css', './card-times-component.css'],
 })
 export class CardTimesComponent {
-  readonly card = input.required<BroadcastCardState>();
   readonly rules = input.required<TimeRules>();
-  readonly changed = output<CardChanges>();
 
+  protected readonly editor = inject(CardEditor);
+  protected readonly card = this.editor.card;
   private readonly popups = inject(PopupService);
 
   protected readonly isMultiple = computed(() => this.card().eventType === 'multiple');
@@ -53,7 +54,7 @@ export class CardTimesComponent {
   });
 
   protected handleDayChange(type: 'single' | 'multiple'): void {
-    this.changed.emit(dates.withDayType(this.card(), type, this.rules().zone));
+    this.editor.change(dates.withDayType(this.card(), type, this.rules().zone));
   }
 
   protected selectedDate(date: string): void {
@@ -66,15 +67,15 @@ export class CardTimesComponent {
   }
 
   protected discardDiffTime(): void {
-    this.changed.emit({ setDifferentTime: false });
+    this.editor.change({ setDifferentTime: false });
   }
 
   protected handleStartTimeChange(time: TimeOption): void {
-    this.changed.emit(dates.withStart(time, this.rules()));
+    this.editor.change(dates.withStart(time, this.rules()));
   }
 
   protected handleEndTimeChange(time: TimeOption): void {
-    this.changed.emit(dates.withEnd(this.card(), time, this.rules()));
+    this.editor.change(dates.withEnd(this.card(), time, this.rules()));
   }
 
   protected handleMultipleTimeChange(row: DayTiming, side: 'startTime' | 'endTime', time: TimeOption): void {
@@ -88,11 +89,11 @@ export class CardTimesComponent {
 
   private replaceRow(changed: DayTiming): void {
     const rows = this.card().multipleTimingsValues ?? [];
-    this.changed.emit({ multipleTimingsValues: rows.map((row) => (row.date === changed.date ? changed : row)) });
+    this.editor.change({ multipleTimingsValues: rows.map((row) => (row.date === changed.date ? changed : row)) });
   }
 
   private changeDates(changes: CardChanges): void {
-    this.changed.emit(changes);
+    this.editor.change(changes);
     if (changes.setDifferentTime && (changes.multipleTimingsValues?.length ?? 0) < 2) {
       void this.popups.showModal({
         heading: 'Error',

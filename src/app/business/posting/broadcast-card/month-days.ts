@@ -1,5 +1,5 @@
 import { addMonths, formatTime, type Seconds, startOfDay, timeAt, wallClock } from '../../../shell/time';
-import { DATE_PATTERN } from './shift-times';
+import { dateAt } from '../card-dates';
 
 export interface MonthDay {
   day: number;
@@ -24,8 +24,8 @@ export function daysOfMonth(month: Seconds, now: Seconds, zone: string): MonthDa
     const time = timeAt({ year, month: number, day: index + 1 }, zone);
     return {
       day: index + 1,
-      date: formatTime(time, DATE_PATTERN, zone),
-      name: formatTime(time, 'dddd MMMM Do YYYY', zone),
+      date: dateAt(time, zone),
+      name: formatTime(time, 'dddd MMMM D YYYY', zone),
       isDisabled: time < today,
     };
   });

@@ -1,4 +1,4 @@
-import { Component, SecurityContext, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, SecurityContext, computed, inject, input, output, untracked } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 
 /** A box for formatted text. What was pasted loses everything that could run before anybody gets it. */
@@ -14,10 +14,10 @@ import { DomSanitizer } from '@angular/platform-browser';
       aria-multiline="true"
       tabindex="0"
       data-placeholder="Add Shift Notes here..."
-      [class.empty]="isEmpty()"
+      [class.empty]="!notes()"
       [attr.aria-label]="labelText()"
-      [innerHTML]="notes()"
-      (input)="isEmpty.set(!hasContent(box))"
+      [innerHTML]="firstNotes()"
+      (input)="report(box)"
       (blur)="focusOutShiftNote(box)"
     ></div>
   `,
@@ -42,17 +42,18 @@ export class NotesBoxComponent {
   readonly changed = output<string>();
 
   private readonly sanitizer = inject(DomSanitizer);
-  protected readonly isEmpty = linkedSignal(() => !this.notes());
-
-  protected hasContent(box: HTMLElement): boolean {
-    return Boolean(box.textContent?.trim() || box.querySelector('img, hr, table'));
-  }
+  /** Writing back what is being typed would move the cursor. */
+  protected readonly firstNotes = computed(() => untracked(this.notes));
 
   protected focusOutShiftNote(box: HTMLElement): void {
-    const notes = this.hasContent(box) ? (this.sanitizer.sanitize(SecurityContext.HTML, box.innerHTML) ?? '') : '';
-    // The binding writes only what differs from the notes before.
-    box.innerHTML = notes;
-    this.isEmpty.set(!notes);
-    this.changed.emit(notes);
+    box.innerHTML = this.report(box);
+  }
+
+  /** While typing already: phones don't always leave the box before a button is pressed. */
+  protected report(box: HTMLElement): string {
+    const hasContent = box.textContent?.trim() || box.querySelector('img, hr, table');
+    const notes = hasContent ? (this.sanitizer.sanitize(SecurityContext.HTML, box.innerHTML) ?? '') : '';
+    if (notes !== this.notes()) this.changed.emit(notes);
+    return notes;
   }
 }

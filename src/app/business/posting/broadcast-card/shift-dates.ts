@@ -1,22 +1,18 @@
 import type { TimeOption } from '../../../shifts/shift-options';
 import type { BroadcastCardState, CardChanges, DayTiming } from '../broadcast-card-state';
+import { sortMultipleDates } from '../card-dates';
 import {
   type CommonTimes,
   endTimesAfter,
   endTimesOf,
   firstTime,
+  movedTo,
   startTimesOf,
   type TimeRules,
   timesAfter,
   timesOn,
   unpaidBreakOf,
 } from './shift-times';
-
-const yearFirst = (date: string): string => date.slice(6) + date.slice(0, 5);
-
-function inOrder(dates: readonly string[]): string[] {
-  return dates.toSorted((one, other) => yearFirst(one).localeCompare(yearFirst(other)));
-}
 
 /** The date that the common times of a card lie on. */
 export function governingDate(card: BroadcastCardState): string {
@@ -38,7 +34,7 @@ export function withPressedDate(card: BroadcastCardState, date: string, rules: T
   const chosen = card.selectedMultipleDates ?? [];
   const selectedMultipleDates = chosen.includes(date)
     ? chosen.filter((each) => each !== date)
-    : inOrder([...chosen, date]);
+    : sortMultipleDates([...chosen, date]);
   if (!selectedMultipleDates.length) return { selectedMultipleDates, setDifferentTime: false };
   const changed = { ...card, selectedMultipleDates };
   return card.setDifferentTime
@@ -59,16 +55,16 @@ export function withDayTimings(card: BroadcastCardState, rules: TimeRules): Card
 
 function newTiming(date: string, { singleDayStartTime, singleDayEndTime }: CommonTimes, zone: string): DayTiming {
   const startTimeValues = startTimesOf(date, zone);
-  const like = (times: readonly TimeOption[], common?: TimeOption) =>
-    times.find(({ formatted }) => formatted === common?.formatted) ?? firstTime(times);
-  const startTime = like(startTimeValues, singleDayStartTime);
+  const start = movedTo(date, singleDayStartTime, zone);
+  const startTime = startTimeValues.find(({ value }) => value === start?.value) ?? startTimeValues[0];
   const endTimeValues = timesAfter(startTime.value!, endTimesOf(date, zone));
+  const ends = [0, 1].map((nights) => movedTo(date, singleDayEndTime, zone, nights)?.value);
   return {
     date,
     startTimeValues,
     endTimeValues,
     startTime,
-    endTime: like(endTimeValues, singleDayEndTime),
+    endTime: endTimeValues.find(({ value }) => value && ends.includes(value)) ?? firstTime(endTimeValues),
     unpaidBreak: '',
   };
 }

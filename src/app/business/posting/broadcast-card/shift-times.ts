@@ -2,10 +2,10 @@ import type { UnpaidBreakConfig } from '../../../shifts/app-settings';
 import { quarterHours } from '../../../shifts/quarter-hours';
 import type { UnpaidBreak } from '../../../shifts/shift';
 import type { TimeOption } from '../../../shifts/shift-options';
-import { isSameDay, MINUTE, nowInSeconds, parseTime, type Seconds, wallClock } from '../../../shell/time';
+import { formatTime, isSameDay, MINUTE, type Seconds, wallClock } from '../../../shell/time';
 import type { BroadcastCardState } from '../broadcast-card-state';
+import { midnight, sameClockOn } from '../card-dates';
 
-export const DATE_PATTERN = 'MM/DD/YYYY';
 const QUARTER = 15 * MINUTE;
 
 export interface TimeRules {
@@ -16,15 +16,13 @@ export interface TimeRules {
 
 export type CommonTimes = Pick<BroadcastCardState, 'singleDayStartTime' | 'singleDayEndTime'>;
 
-export const readDate = (date: string, zone: string): Seconds => parseTime(date, DATE_PATTERN, zone) ?? nowInSeconds();
-
 export function startTimesOf(date: string, zone: string): TimeOption[] {
-  return quarterHours(readDate(date, zone), 0, true, zone);
+  return quarterHours(midnight(date, zone), 0, true, zone);
 }
 
 /** All of the date, and the next day's up to 11:00 AM. */
 export function endTimesOf(date: string, zone: string): TimeOption[] {
-  return quarterHours(readDate(date, zone), 0, false, zone);
+  return quarterHours(midnight(date, zone), 0, false, zone);
 }
 
 export function timesAfter(start: Seconds, times: readonly TimeOption[]): TimeOption[] {
@@ -56,12 +54,25 @@ export function timesOn(
   zone: string,
 ): CommonTimes {
   const start = singleDayStartTime?.value;
-  if (start !== undefined && isSameDay(start, readDate(date, zone), zone)) {
+  if (start !== undefined && isSameDay(start, midnight(date, zone), zone)) {
     return { singleDayStartTime, singleDayEndTime };
   }
-  const times = startTimesOf(date, zone);
-  const likeBefore = (old?: TimeOption) => times.find(({ formatted }) => formatted === old?.formatted);
-  return { singleDayStartTime: likeBefore(singleDayStartTime), singleDayEndTime: likeBefore(singleDayEndTime) };
+  return {
+    singleDayStartTime: movedTo(date, singleDayStartTime, zone),
+    singleDayEndTime: movedTo(date, singleDayEndTime, zone),
+  };
+}
+
+/** A time that the clocks skip on that date becomes the one an hour later. */
+export function movedTo(
+  date: string,
+  time: TimeOption | undefined,
+  zone: string,
+  daysLater = 0,
+): TimeOption | undefined {
+  if (time?.value === undefined) return time;
+  const value = sameClockOn(date, time.value, zone, daysLater);
+  return { value, formatted: formatTime(value, 'hh:mm A', zone) };
 }
 
 /** What the last rule says that the shift is long enough for. */
@@ -73,4 +84,9 @@ export function unpaidBreakOf(
   const minutes = Math.round(((end?.value ?? 0) - (start?.value ?? 0)) / MINUTE);
   const rule = rules.findLast(({ shiftTimeInMinutes }) => shiftTimeInMinutes <= minutes);
   return (rule?.breakTime ?? '') as UnpaidBreak | '';
+}
+
+/** Whether the length of a shift decides its unpaid break. */
+export function hasBreakRules(companyType: string | undefined): boolean {
+  return companyType === 'Healthcare' || companyType === 'Retirement Home';
 }

@@ -1,8 +1,9 @@
 import type { BusinessEntity } from '../../../session/user-record';
-import { formatTime, type Seconds } from '../../../shell/time';
+import type { Seconds } from '../../../shell/time';
 import type { BroadcastCardState, CardChanges, CredentialChoice, SkillRateTable } from '../broadcast-card-state';
+import { dateAt } from '../card-dates';
 import { getRates } from '../rate-options';
-import { DATE_PATTERN, defaultTimes, type TimeRules, unpaidBreakOf } from './shift-times';
+import { defaultTimes, type TimeRules, unpaidBreakOf } from './shift-times';
 
 /** What a new editor shows, whatever the card was copied from. */
 export function startingValues(
@@ -12,7 +13,7 @@ export function startingValues(
   now: Seconds,
   { zone, breaks }: TimeRules,
 ): CardChanges {
-  const selectedSingleDate = formatTime(now, DATE_PATTERN, zone);
+  const selectedSingleDate = dateAt(now, zone);
   const times = defaultTimes(selectedSingleDate, zone);
   return {
     rate: getRates(rates, card.selectedSkill).preselected,
@@ -32,9 +33,4 @@ export function startingValues(
 
 export function tickedCredentials(choices: readonly CredentialChoice[]): { _id: string; type: string }[] {
   return choices.flatMap(({ _id, type, isRequired }) => (isRequired && _id ? [{ _id, type }] : []));
-}
-
-/** Whether the length of a shift decides its unpaid break. */
-export function hasBreakRules(companyType: string | undefined): boolean {
-  return companyType === 'Healthcare' || companyType === 'Retirement Home';
 }

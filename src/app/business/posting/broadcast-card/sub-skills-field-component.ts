@@ -1,5 +1,6 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { CardEditor } from './card-editor';
 
 /** The chosen sub-skills as chips, and a searchable list to choose them from. */
 @Component({
@@ -15,8 +16,14 @@ import { ModalController } from '@ionic/angular/modal-controller';
           </button>
         </span>
       }
-      <button type="button" class="open" aria-haspopup="dialog" aria-label="Sub Skills" (click)="open()">
-        <span>{{ chosen().length ? '' : 'Select Sub Skill' }}</span>
+      <button
+        type="button"
+        class="open"
+        aria-haspopup="dialog"
+        [attr.aria-label]="'Sub Skills ' + placeholder()"
+        (click)="open()"
+      >
+        <span>{{ placeholder() }}</span>
         <i class="fa fa-caret-down" aria-hidden="true"></i>
       </button>
     </div>
@@ -76,13 +83,14 @@ import { ModalController } from '@ionic/angular/modal-controller';
 })
 export class SubSkillsFieldComponent {
   readonly options = input.required<readonly string[]>();
-  readonly chosen = input.required<readonly string[]>();
-  readonly changed = output<string[]>();
 
+  private readonly editor = inject(CardEditor);
+  protected readonly chosen = computed(() => this.editor.card().selectedSubSkills);
+  protected readonly placeholder = computed(() => (this.chosen().length ? '' : 'Select Sub Skill'));
   private readonly modals = inject(ModalController);
 
   protected remove(name: string): void {
-    this.changed.emit(this.chosen().filter((each) => each !== name));
+    this.editor.change({ selectedSubSkills: this.chosen().filter((each) => each !== name) });
   }
 
   protected async open(): Promise<void> {
@@ -98,7 +106,7 @@ export class SubSkillsFieldComponent {
         multiple: true,
         onCancel: () => modal.dismiss(),
         onSelect: (names: string[]) => {
-          this.changed.emit(names);
+          this.editor.change({ selectedSubSkills: names });
           return modal.dismiss();
         },
       },

@@ -19,13 +19,14 @@ import { CheckoutService } from '../../../shell/checkout/checkout-service';
 import { authInterceptor, baseUrlInterceptor } from '../../../shell/interceptors';
 import type { ModalOptions } from '../../../shell/modal-options';
 import { PopupService } from '../../../shell/popup-service';
-import { addDays, formatTime, nowInSeconds } from '../../../shell/time';
+import { addDays, nowInSeconds } from '../../../shell/time';
 import type { BroadcastCardState } from '../broadcast-card-state';
 import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
+import { dateAt } from '../card-dates';
 import { dayTiming, timeOption, TORONTO } from '../test-cards';
 import { BroadcastRequestPage } from './broadcast-request-page';
 
-const day = (days: number) => formatTime(addDays(nowInSeconds(), days, TORONTO), 'MM/DD/YYYY', TORONTO);
+const day = (days: number) => dateAt(addDays(nowInSeconds(), days, TORONTO), TORONTO);
 const evening = (date: string): Partial<BroadcastCardState> => ({
   selectedSingleDate: date,
   singleDayStartTime: timeOption(`${date} 05:00 PM`),

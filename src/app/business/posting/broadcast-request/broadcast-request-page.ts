@@ -19,9 +19,10 @@ import type { UserRecord } from '../../../session/user-record';
 import type { CheckoutSource } from '../../../shell/checkout/card-checkout';
 import { CheckoutService } from '../../../shell/checkout/checkout-service';
 import { RunOnce } from '../../../shell/run-once';
-import { formatTime, nowInSeconds, setDefaultZone } from '../../../shell/time';
+import { nowInSeconds, setDefaultZone } from '../../../shell/time';
 import { HeaderComponent } from '../../../ui/header-component';
 import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
+import { dateAt } from '../card-dates';
 import { CompanyAddressesService } from '../company-addresses-service';
 import { BroadcastCardsService } from './broadcast-cards-service';
 import { BroadcastPostingService } from './broadcast-posting-service';
@@ -120,7 +121,7 @@ export class BroadcastRequestPage {
         this.cards.visible().at(-1) ?? last,
         this.allAddressesOfCompany(),
         certificates ?? setup.certificateRequired,
-        today(setup.tz),
+        dateAt(nowInSeconds(), setup.tz),
       );
       this.cards.add(card);
       afterNextRender(() => this.showLastCard(), { injector: this.injector });
@@ -165,12 +166,10 @@ export class BroadcastRequestPage {
 
   private startCards(setup: BroadcastSetup, user: UserRecord): void {
     this.setup.set(setup);
-    this.cards.start(firstCard(setup, user, this.allAddressesOfCompany(), today(setup.tz)));
+    this.cards.start(firstCard(setup, user, this.allAddressesOfCompany(), dateAt(nowInSeconds(), setup.tz)));
   }
 
   private showLastCard(): void {
     this.editors().at(-1)?.nativeElement.scrollIntoView({ behavior: 'smooth' });
   }
 }
-
-const today = (tz: string): string => formatTime(nowInSeconds(), 'MM/DD/YYYY', tz);

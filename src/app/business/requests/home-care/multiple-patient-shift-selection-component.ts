@@ -13,43 +13,28 @@ const blankRow = (): ShiftPatient => ({ id: '', address: getFormatedAddress() })
   selector: 'app-multiple-patient-shift-selection',
   imports: [FormAddNewComponent, ShiftPatientComponent],
   template: `
-    <div class="pair">
-      <div class="head">
-        <span class="field-label">Patient Information</span>
-        <app-form-add-new icon="fa fa-plus" labelText="Add New" (onClickHandler)="showNewPatientForm()" />
-      </div>
-      <div class="head"><span class="field-label">Address Information</span></div>
-    </div>
     @for (patient of patientsData(); track $index) {
-      <div class="patient">
-        <app-shift-patient
-          [patient]="patient"
-          [availablePatients]="availablePatients()"
-          (onPatientChange)="handlePatientChange($event, $index)"
-        />
+      <app-shift-patient
+        idLabel="Patient Information"
+        addressLabel="Address Information"
+        [patient]="patient"
+        [availablePatients]="availablePatients()"
+        (onPatientChange)="handlePatientChange($event, $index)"
+      >
         @if ($index) {
           <button type="button" class="icon-button" aria-label="Remove patient" (click)="removePatient($index)">
             <i class="fa fa-trash-alt" aria-hidden="true"></i>
           </button>
+        } @else {
+          <app-form-add-new icon="fa fa-plus" labelText="Add New" (onClickHandler)="showNewPatientForm()" />
         }
-      </div>
+      </app-shift-patient>
     }
     <button type="button" class="link" [disabled]="disabledAddMorePatient()" (click)="addNewPatient()">
       <i class="fa fa-plus" aria-hidden="true"></i> ADD ANOTHER
     </button>
   `,
-  styleUrl: './home-care-fields.css',
   styles: `
-    .patient {
-      display: flex;
-      align-items: center;
-      gap: 4px;
-      margin-bottom: 12px;
-    }
-    app-shift-patient {
-      flex: 1;
-      min-width: 0;
-    }
     .icon-button {
       color: var(--r-danger);
       font-size: 18px;

@@ -3,38 +3,49 @@ import type { Patient } from '../../../session/user-record';
 import type { MapPlace } from '../../../shell/maps/map-place';
 import type { ShiftPatient } from '../../../shifts/home-care';
 import { getFormatedAddress } from '../../../shifts/posting-rules';
-import { PlacesAutocompleteComponent } from '../../../ui/places-autocomplete-component';
 import { DropDownComponent } from '../../drop-down-component';
+import { VisitAddressComponent } from './visit-address-component';
 
-/** One patient of a shift, with an address that may be changed for this shift. */
+/**
+ * One patient of a shift, with an address that may be changed for this shift. What stands inside comes to lie beside
+ * the first label.
+ */
 @Component({
   selector: 'app-shift-patient',
-  imports: [DropDownComponent, PlacesAutocompleteComponent],
+  imports: [DropDownComponent, VisitAddressComponent],
   template: `
-    <app-drop-down
-      name="Patient ID"
-      [disabled]="!availablePatients().length"
-      [isEmpty]="!selectedPatient()?.id"
-      (chosen)="handlePatientIdChange($event)"
-    >
-      @if (!selectedPatient()?.id) {
-        <option value="" disabled hidden selected></option>
-      }
-      @for (patient of availablePatients(); track patient._id) {
-        <option [value]="patient._id" [selected]="patient.id === selectedPatient()?.id">{{ patient.id }}</option>
-      }
-    </app-drop-down>
-    <app-places-autocomplete
-      class="style-broadcast"
-      [formatedAddress]="selectedPatient()?.address?.street"
-      (addressChanged)="handleAddressChange($event)"
-    />
+    <div>
+      <div class="head">
+        <span class="field-label" aria-hidden="true">{{ idLabel() }}</span>
+        <ng-content />
+      </div>
+      <app-drop-down
+        [name]="idLabel()"
+        [disabled]="!availablePatients().length"
+        [isEmpty]="!selectedPatient()?.id"
+        (chosen)="handlePatientIdChange($event)"
+      >
+        @if (!selectedPatient()?.id) {
+          <option value="" disabled hidden selected></option>
+        }
+        @for (patient of availablePatients(); track patient._id) {
+          <option [value]="patient._id" [selected]="patient.id === selectedPatient()?.id">{{ patient.id }}</option>
+        }
+      </app-drop-down>
+    </div>
+    <div>
+      <div class="head">
+        <span class="field-label" aria-hidden="true">{{ addressLabel() }}</span>
+      </div>
+      <app-visit-address [street]="selectedPatient()?.address?.street" (placeChosen)="handleAddressChange($event)" />
+    </div>
   `,
+  styleUrl: './home-care-fields.css',
   styles: `
     :host {
       display: grid;
-      grid-template-columns: repeat(2, minmax(0, 1fr));
-      gap: 12px;
+      grid-template-columns: repeat(auto-fit, minmax(min(240px, 100%), 1fr));
+      gap: 0 16px;
     }
   `,
 })
@@ -42,6 +53,8 @@ export class ShiftPatientComponent {
   readonly availablePatients = input<readonly Patient[]>([]);
   readonly patient = input<ShiftPatient>();
   readonly entityId = input<string>();
+  readonly idLabel = input('Patient ID');
+  readonly addressLabel = input('Postal code');
   readonly onPatientChange = output<ShiftPatient>();
 
   protected readonly selectedPatient = linkedSignal(() => this.patient());

@@ -6,8 +6,8 @@ import { pending } from '../../../shell/pending';
 import { getFormatedAddress } from '../../../shifts/posting-rules';
 import { FormAddNewComponent } from '../../../ui/form-add-new-component';
 import { valueAccessor } from '../../../ui/form-value-control';
-import { PlacesAutocompleteComponent } from '../../../ui/places-autocomplete-component';
 import { DropDownComponent } from '../../drop-down-component';
+import { VisitAddressComponent } from './visit-address-component';
 
 export interface PatientChoice {
   id: string | null;
@@ -17,7 +17,7 @@ export interface PatientChoice {
 /** The one patient of a recurring shift, as a form control. */
 @Component({
   selector: 'app-shift-patient-v2',
-  imports: [DropDownComponent, FormAddNewComponent, PlacesAutocompleteComponent],
+  imports: [DropDownComponent, FormAddNewComponent, VisitAddressComponent],
   providers: [valueAccessor(() => ShiftPatientV2Component)],
   template: `
     <div [style.grid-column]="'span ' + colSize()">
@@ -34,11 +34,7 @@ export interface PatientChoice {
     </div>
     <div [style.grid-column]="'span ' + colSize()">
       <div class="head"><span class="field-label">Postal code</span></div>
-      <app-places-autocomplete
-        class="style-broadcast"
-        [formatedAddress]="choice().address?.street"
-        (addressChanged)="handleAddressChange($event)"
-      />
+      <app-visit-address [street]="choice().address?.street" (placeChosen)="handleAddressChange($event)" />
     </div>
   `,
   styleUrl: './home-care-fields.css',

@@ -9,20 +9,14 @@ import { ShiftPatientComponent } from './shift-patient-component';
   selector: 'app-single-patient-shift-selection',
   imports: [FormAddNewComponent, ShiftPatientComponent],
   template: `
-    <div class="pair">
-      <div class="head">
-        <span class="field-label">Patient ID</span>
-        <app-form-add-new icon="fa fa-plus" labelText="Add New" (onClickHandler)="showNewPatientForm()" />
-      </div>
-      <div class="head"><span class="field-label">Postal code</span></div>
-    </div>
     <app-shift-patient
       [entityId]="entityId()"
       [availablePatients]="availablePatients()"
       (onPatientChange)="onPatientChange.emit($event)"
-    />
+    >
+      <app-form-add-new icon="fa fa-plus" labelText="Add New" (onClickHandler)="showNewPatientForm()" />
+    </app-shift-patient>
   `,
-  styleUrl: './home-care-fields.css',
 })
 export class SinglePatientShiftSelectionComponent {
   readonly entityId = input<string>();

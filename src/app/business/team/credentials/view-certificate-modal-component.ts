@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal, ViewEncapsulation } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { HelpService } from '../../../content/help-service';
 import type { Certificate } from '../../../onboarding/credentials/certificate';
@@ -11,8 +11,6 @@ import { approvedCertificates } from './approved-certificates';
   imports: [PdfViewerComponent],
   templateUrl: './view-certificate-modal-component.html',
   styleUrl: './view-certificate-modal-component.scss',
-  // The sign over a loading document depends on the viewer's own elements.
-  encapsulation: ViewEncapsulation.None,
 })
 export class ViewCertificateModalComponent {
   readonly approvedCertificates = input<readonly Certificate[]>([]);

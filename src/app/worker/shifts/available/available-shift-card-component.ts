@@ -3,6 +3,7 @@ import { Component, computed, inject, input, output, signal } from '@angular/cor
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AppliedShifts } from '../../../shifts/applied-shifts';
+import type { OfferedShift } from '../../../shifts/shift-requests';
 import { TalentJobFormatService } from '../../../shifts/talent-job-format-service';
 import { PopupService } from '../../../shell/popup-service';
 import { nowInSeconds } from '../../../shell/time';
@@ -12,11 +13,11 @@ import {
   type AvailableShiftView,
   formattedRecurrentShiftDates,
   isAlayacareShift,
+  type ShiftViewer,
   templateOf,
   viewOf,
 } from './available-shift-view';
 import { type Choice, ChoiceListComponent } from './choice-list-component';
-import type { ListedShift } from './shift-order';
 import { skillName } from './skill-name';
 
 const HIDE_CLIENT: Choice = { id: 0, value: 'Filter out this client' };
@@ -30,7 +31,8 @@ const BLOCK_CLIENT: Choice = { id: 1, value: 'Dont show this client' };
   styleUrl: './available-shift-card-component.scss',
 })
 export class AvailableShiftCardComponent {
-  readonly shift = input.required<ListedShift>();
+  readonly shift = input.required<OfferedShift>();
+  readonly worker = input<ShiftViewer>();
   /** Whether the worker may apply by themselves. */
   readonly isApproved = input(false);
 
@@ -46,9 +48,9 @@ export class AvailableShiftCardComponent {
   private readonly translator = inject(TranslateService);
   private readonly utils = inject(UtilService);
 
-  protected readonly view = computed(() => viewOf(this.shift(), nowInSeconds()));
+  protected readonly view = computed(() => viewOf(this.shift(), this.worker(), nowInSeconds()));
   protected readonly skill = skillName(() => this.shift().skill);
-  protected readonly isApplied = computed(() => this.appliedShifts.isApplied(this.shift()));
+  protected readonly isApplied = computed(() => this.appliedShifts.isApplied(this.view()));
   protected readonly isAlayacare = computed(() => isAlayacareShift(this.shift()));
   protected readonly isGroup = computed(() => Boolean(this.shift().recurringShift?.isTrue));
   protected readonly isTemplateMade = computed(() => templateOf(this.shift()) !== undefined);

@@ -4,6 +4,7 @@ import type { UserRecord } from '../../../session/user-record';
 import { AppliedShifts } from '../../../shifts/applied-shifts';
 import type { OfferedShift } from '../../../shifts/shift-requests';
 import { AvailableShiftList } from './available-shift-list';
+import { viewOf } from './available-shift-view';
 import { FILTER_OPTIONS, SORT_OPTIONS } from './shift-choices';
 
 const worker = { _id: 'w', address: { street: '', latitude: 0, longitude: 0 } } as UserRecord;
@@ -69,7 +70,14 @@ describe('the list of available shifts', () => {
     list.showMore();
     const applied = TestBed.inject(AppliedShifts);
     applied.set(shifts[3], true);
-    const isApplied = () => applied.isApplied(list.shown().find(({ _id }) => _id === 'a3')!);
+    const isApplied = () =>
+      applied.isApplied(
+        viewOf(
+          list.shown().find(({ _id }) => _id === 'a3')!,
+          worker,
+          0,
+        ),
+      );
     list.searchByClient('inn (A');
     expect([shown().length, isApplied()]).toEqual([6, true]);
     applied.set(shifts[3], false);

@@ -1,11 +1,10 @@
 import { computed, inject, Service, signal } from '@angular/core';
-import type { UserRecord } from '../../../session/user-record';
 import { AppliedShifts } from '../../../shifts/applied-shifts';
-import { locateShifts } from '../../../shifts/available-shifts';
 import { JobSearchService } from '../../../shifts/job-search-service';
 import type { OfferedShift } from '../../../shifts/shift-requests';
+import type { ShiftViewer } from './available-shift-view';
 import { FILTER_OPTIONS, SORT_OPTIONS, type ShiftFilterOption, type ShiftSortOption } from './shift-choices';
-import { filterShifts, type ListedShift, sortShifts } from './shift-order';
+import { filterShifts, sortShifts } from './shift-order';
 
 const PAGE_SIZE = 6;
 
@@ -15,9 +14,10 @@ export class AvailableShiftList {
   private readonly applied = inject(AppliedShifts);
   private readonly search = inject(JobSearchService);
 
-  private readonly results = signal<readonly ListedShift[]>([]);
+  private readonly viewer = signal<ShiftViewer | undefined>(undefined);
+  private readonly results = signal<readonly OfferedShift[]>([]);
   /** What the search found, sorted: shifts equal in the next order keep this one. */
-  private readonly found = signal<readonly ListedShift[]>([]);
+  private readonly found = signal<readonly OfferedShift[]>([]);
   /** How many of the wanted shifts have been shown so far. */
   private readonly taken = signal(0);
   /** Declined from their details: gone until the list is made anew. */
@@ -26,6 +26,8 @@ export class AvailableShiftList {
   private readonly chosenFilter = signal(FILTER_OPTIONS[0]);
   private readonly searchText = signal('');
 
+  /** For whom the shifts were loaded. */
+  readonly worker = this.viewer.asReadonly();
   readonly sort = this.chosenSort.asReadonly();
   readonly filter = this.chosenFilter.asReadonly();
   readonly clientName = this.searchText.asReadonly();
@@ -39,12 +41,12 @@ export class AvailableShiftList {
   readonly hasMore = computed(() => this.taken() < this.wanted().length);
   readonly isEmpty = computed(() => this.found().length === 0);
 
-  /** Takes the place of what was loaded before. As many shifts show as did: nobody loses their place. */
-  load(shifts: readonly OfferedShift[], worker: UserRecord | null | undefined): void {
-    const results = locateShifts(shifts, worker).map((shift) => ({
-      ...shift,
-      isApplied: shift.isABroadcastRequest?.interestedStaffers?.includes(worker?._id ?? ''),
-    }));
+  /**
+   * Takes the place of what was loaded before. As many shifts show as did: nobody loses their place. The records stay
+   * as they came: copies of thousands would be felt.
+   */
+  load(results: readonly OfferedShift[], worker: ShiftViewer): void {
+    this.viewer.set(worker);
     this.applied.loaded(results);
     this.results.set(results);
     this.searchText.set('');
@@ -71,17 +73,17 @@ export class AvailableShiftList {
   }
 
   /** Until the next sort, search or load. */
-  dropFromView({ _id }: ListedShift): void {
+  dropFromView({ _id }: OfferedShift): void {
     this.declined.update((ids) => [...ids, _id]);
   }
 
-  remove({ _id }: ListedShift): void {
+  remove({ _id }: OfferedShift): void {
     this.show(this.found().filter((shift) => shift._id !== _id));
   }
 
   /** The next part goes on right after the last shift that still shows. */
   removeClient(entityId: string): void {
-    const isOther = ({ entity }: ListedShift): boolean => entity._id !== entityId;
+    const isOther = ({ entity }: OfferedShift): boolean => entity._id !== entityId;
     const taken = this.wanted().slice(0, this.taken()).filter(isOther).length;
     this.results.update((shifts) => shifts.filter(isOther));
     this.found.update((shifts) => shifts.filter(isOther));
@@ -89,9 +91,9 @@ export class AvailableShiftList {
     if (!this.shown().length) this.showMore();
   }
 
-  private show(shifts: readonly ListedShift[], count = 0): void {
+  private show(shifts: readonly OfferedShift[], count = 0): void {
     this.declined.set([]);
-    this.found.set(sortShifts(shifts, this.chosenSort()));
+    this.found.set(sortShifts(shifts, this.chosenSort(), this.viewer()));
     this.taken.set(Math.max(count, PAGE_SIZE));
   }
 }

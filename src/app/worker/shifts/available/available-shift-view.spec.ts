@@ -1,15 +1,15 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import type { Bulletin } from '../../../session/user-record';
 import type { Shift } from '../../../shifts/shift';
+import type { OfferedShift } from '../../../shifts/shift-requests';
 import { defaultZone, setDefaultZone, timeAt } from '../../../shell/time';
 import { checkIfJobsHasSimilarTimings, viewOf } from './available-shift-view';
 import { filterOutJobBulletins } from './shift-bulletins';
-import type { ListedShift } from './shift-order';
 
 const VANCOUVER = 'America/Vancouver';
 const at = (day: number, hour: number, minute = 0) => timeAt({ year: 2027, month: 11, day, hour, minute }, VANCOUVER);
 
-const shift = (start: number, end: number, fields: Partial<Shift> = {}): ListedShift =>
+const shift = (start: number, end: number, fields: Partial<Shift> = {}): OfferedShift =>
   ({
     _id: 's',
     shiftStartTime: start,
@@ -18,10 +18,10 @@ const shift = (start: number, end: number, fields: Partial<Shift> = {}): ListedS
     rate: 20,
     entity: { _id: 'e', name: 'Inn' },
     recurringShift: { isTrue: false },
-    proximity: '',
     ...fields,
-  }) as ListedShift;
+  }) as OfferedShift;
 
+const worker = { _id: 'w', address: { street: '', latitude: 0, longitude: 0 } };
 const evenings = [6, 7].map((day) => shift(at(day, 18), at(day, 23, 30)));
 
 describe('an available shift on a device three hours east of it', () => {
@@ -40,15 +40,19 @@ describe('an available shift on a device three hours east of it', () => {
     ],
   ])('%s shows the clocks where it is', (_case, item, startDate, startTime, endTime) => {
     setDefaultZone('America/Toronto');
-    expect(viewOf(item, at(1, 0))).toMatchObject({ startDate, startTime, endTime });
+    expect(viewOf(item, undefined, at(1, 0))).toMatchObject({ startDate, startTime, endTime });
     expect(checkIfJobsHasSimilarTimings(item)).toBe(true);
   });
 
   it.each([
-    [{ proximity: Infinity, break: { unpaid: 'No break' } }, undefined, 'No'],
-    [{ proximity: '3.20', break: { unpaid: '30 minutes' } }, '3.20', '30 minutes'],
+    [{ isMultiAddressShift: true, break: { unpaid: 'No break' } }, undefined, 'No'],
+    [
+      { companyAddress: { street: '', latitude: 0, longitude: 1 }, break: { unpaid: '30 minutes' } },
+      '111.23',
+      '30 minutes',
+    ],
   ])('shows %o without nonsense', (fields, distance, unpaidBreak) => {
-    expect(viewOf(shift(at(3, 9), at(3, 17), fields), at(1, 0))).toMatchObject({ distance, unpaidBreak });
+    expect(viewOf(shift(at(3, 9), at(3, 17), fields), worker, at(1, 0))).toMatchObject({ distance, unpaidBreak });
   });
 });
 

@@ -1,37 +1,36 @@
+import type { UserRecord } from '../../../session/user-record';
 import { type FormattedShift, formatAvailableShift } from '../../../shifts/available-shifts';
 import { convertDaysToShortFormat, formatShiftInterval } from '../../../shifts/recurring-shifts';
 import type { RecurrentShiftTemplate, Shift } from '../../../shifts/shift';
-import { formatTime, type Seconds, wallClock } from '../../../shell/time';
-import type { ListedShift } from './shift-order';
+import type { OfferedShift } from '../../../shifts/shift-requests';
+import { clockTime } from '../../../shifts/shift-texts';
+import { formatTime, type Seconds } from '../../../shell/time';
+
+export type ShiftViewer = Pick<UserRecord, '_id' | 'address'>;
 
 /** A shift with all that its card and its details show. Times are those on the clocks where the shift is. */
-export type AvailableShiftView = ListedShift &
+export type AvailableShiftView = OfferedShift &
   FormattedShift & {
     readonly startDate: string;
     /** Kilometres; missing when the distance isn't known. */
     readonly distance?: string;
   };
 
-export function viewOf(shift: ListedShift, now: Seconds): AvailableShiftView {
-  const { shiftStartTime, timeZone, recurringShift, jobs, proximity, closestPostalCode } = shift;
-  const formatted = formatAvailableShift(shift, null, now);
+export function viewOf(shift: OfferedShift, worker: ShiftViewer | undefined, now: Seconds): AvailableShiftView {
+  const { shiftStartTime, timeZone, recurringShift, jobs } = shift;
+  const formatted = formatAvailableShift(shift, worker, now);
+  const { proximity } = formatted;
   const last = (recurringShift?.isTrue ? jobs?.at(-1) : undefined) ?? shift;
   const unpaid = shift.break ? shift.break.unpaid || 'No' : formatted.unpaidBreak;
   return {
     ...formatted,
-    proximity,
-    closestPostalCode,
+    isApplied: shift.isABroadcastRequest?.interestedStaffers?.includes(worker?._id ?? ''),
     startDate: formatTime(shiftStartTime, 'MMM DD, YYYY', timeZone),
     startTime: clockTime(shiftStartTime, timeZone),
     endTime: clockTime(last.shiftEndTime, timeZone),
     unpaidBreak: unpaid === 'No break' ? 'No' : unpaid,
     distance: proximity !== '' && Number.isFinite(Number(proximity)) ? String(proximity) : undefined,
   };
-}
-
-/** "9:00 am" on the hour, else "09:30 am". */
-function clockTime(time: Seconds, zone: string): string {
-  return formatTime(time, wallClock(time, zone).minute === 0 ? 'h:mm a' : 'hh:mm a', zone);
 }
 
 /** The rule by which a group was made and renews itself; lists hold it in different places. */

@@ -1,6 +1,10 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { Component, inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonContent } from '@ionic/angular/ion-content';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { NavController } from '@ionic/angular/nav-controller';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
@@ -9,13 +13,43 @@ import { type TestMarketplace, useMarketplace } from '../../../../../marketplace
 import texts from '../../../../assets/i18n/en.json';
 import { setAuthStoreAction } from '../../../session/auth-actions';
 import { authReducer } from '../../../session/auth-reducer';
-import { AUTH_FEATURE } from '../../../session/auth-selectors';
+import { AUTH_FEATURE, selectUser } from '../../../session/auth-selectors';
+import type { UserRecord } from '../../../session/user-record';
 import { UserService } from '../../../session/user-service';
 import { JobService } from '../../../shifts/job-service';
+import type { AvailableShiftsReply } from '../../../shifts/shift-requests';
 import { authInterceptor, baseUrlInterceptor } from '../../../shell/interceptors';
 import { PopupService } from '../../../shell/popup-service';
 import { withoutHiddenClients } from '../home/client-filter-list';
+import type { AvailableShiftView } from './available-shift-view';
 import { HomeAvailableShiftsComponent } from './home-available-shifts-component';
+import { ShiftOffersService } from './shift-offers-service';
+
+@Component({
+  imports: [HomeAvailableShiftsComponent, IonApp, IonContent],
+  template: `
+    <ion-app>
+      <ion-content>
+        <app-home-available-shifts
+          [userData]="user()"
+          [availableShiftsData]="data()"
+          [fetchAllAvailableShifts]="load"
+        />
+      </ion-content>
+    </ion-app>
+  `,
+})
+class TestHome {
+  private readonly jobs = inject(JobService);
+  readonly user = inject(Store).selectSignal(selectUser);
+  readonly data = signal<AvailableShiftsReply | null>(null);
+  readonly load = async () => {
+    const { _id = '', skills = [] } = this.user() ?? {};
+    const industry = skills.some(({ name }) => name.includes('nurse')) ? 'Healthcare' : 'Hospitality';
+    const reply = await this.jobs.getPlacesWorkedWithAvailableShiftsV2(_id, false, industry);
+    this.data.set({ results: withoutHiddenClients(reply?.results ?? []) });
+  };
+}
 
 describe('the available shifts on the home', () => {
   let marketplace: TestMarketplace;
@@ -25,21 +59,14 @@ describe('the available shifts on the home', () => {
     userEvent.click(within.getByRole('button', { name, exact: true }).last());
   const refuseNext = (call: string, text: string) => marketplace.dev('POST /next', { call, status: 409, text });
 
-  async function signIn(email: string, industry: string): Promise<void> {
+  async function signIn(email: string): Promise<void> {
     const store = TestBed.inject(Store);
     const token = await marketplace.token(email);
     store.dispatch(setAuthStoreAction({ token, user: null }));
     const user = await TestBed.inject(UserService).getUser();
     store.dispatch(setAuthStoreAction({ token, user }));
 
-    const list = TestBed.createComponent(HomeAvailableShiftsComponent);
-    const load = async () => {
-      const reply = await TestBed.inject(JobService).getPlacesWorkedWithAvailableShiftsV2(user._id, false, industry);
-      list.componentRef.setInput('availableShiftsData', { results: withoutHiddenClients(reply?.results ?? []) });
-    };
-    list.componentRef.setInput('userData', user);
-    list.componentRef.setInput('fetchAllAvailableShifts', load);
-    await load();
+    await TestBed.createComponent(TestHome).componentInstance.load();
   }
 
   beforeEach(() => {
@@ -64,7 +91,7 @@ describe('the available shifts on the home', () => {
   });
 
   it('sends one application however often somebody taps, and takes it back', async () => {
-    await signIn('worker@rostly.example', 'Hospitality');
+    await signIn('worker@rostly.example');
     const card = cards('Harbour Bites');
     await refuseNext('PUT /api/jobs/:jobId/acceptBroadcastRequest', 'The shift is full');
     await press('Apply for shift', card);
@@ -81,12 +108,13 @@ describe('the available shifts on the home', () => {
     await expect.element(card.getByText('Applied')).toBeVisible();
 
     await press('Unapply', card);
+    await expect.element(page.getByText('Great place to work')).toBeVisible();
     await press('Unapply');
     await expect.element(card.getByRole('button', { name: 'Apply for shift' })).toBeVisible();
   });
 
   it('removes a declined shift only when the server agrees, and a hidden business until the reset', async () => {
-    await signIn('worker@rostly.example', 'Hospitality');
+    await signIn('worker@rostly.example');
     const card = cards('Harbour Bites');
     await refuseNext('PUT /api/jobs/:jobId/unApplyFromShift', 'Too late');
     await press('Decline', card);
@@ -104,15 +132,31 @@ describe('the available shifts on the home', () => {
   });
 
   it('holds an application back until the business’s rules are read', async () => {
-    await signIn('nurse@rostly.example', 'Healthcare');
+    await signIn('nurse@rostly.example');
     const card = page.getByRole('article').filter({ hasText: 'Personal Support Worker' }).first();
     await press('Apply for shift', card);
     const apply = page.getByRole('button', { name: 'Apply to this shift' });
     await expect.element(apply).toBeDisabled();
-    await press('Review');
+    await userEvent.click(page.getByText('Review', { exact: true }));
     await userEvent.click(page.getByRole('checkbox'));
     await press('Complete');
     await press('Dismiss');
     await expect.element(apply).toBeEnabled();
+  });
+
+  it.each([
+    [{ profile_approved: true, subSkills: [] }, 'Sorry'],
+    [{ profile_approved: false, isSignupProcessComplete: true }, 'Request pending'],
+    [{ profile_approved: false, isSignupProcessComplete: false }, '/onboarding-staffer/instruction'],
+  ])('shows a worker with %o no details but "%s"', async (worker, answer) => {
+    const shown: unknown[] = [];
+    vi.spyOn(TestBed.inject(PopupService), 'showModal').mockImplementation(
+      async ({ heading }) => void shown.push(heading),
+    );
+    vi.spyOn(TestBed.inject(NavController), 'navigateForward').mockImplementation(async (url) => !!shown.push(url));
+    const currentJob = { _id: 's', subSkills: ['Latte Art'] } as AvailableShiftView;
+    const userData = { _id: 'w', ...worker } as UserRecord;
+    expect(await TestBed.inject(ShiftOffersService).openDetails({ currentJob, userData, settings: [] })).toBe(false);
+    expect(shown).toEqual([answer]);
   });
 });

@@ -2,7 +2,7 @@ import { Component, computed, effect, ElementRef, inject, input, signal, untrack
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '../../../session/user-record';
 import type { AppSettings } from '../../../shifts/app-settings';
-import type { AvailableShiftsReply } from '../../../shifts/shift-requests';
+import type { AvailableShiftsReply, OfferedShift } from '../../../shifts/shift-requests';
 import { LoadingService } from '../../../shell/loading-service';
 import { FILTER_OUT_CLIENTS } from '../../../shell/storage-keys';
 import { hiddenClients, hideClient, resetHiddenClients } from '../home/client-filter-list';
@@ -13,7 +13,7 @@ import type { AvailableShiftView } from './available-shift-view';
 import { ListEndComponent } from './list-end-component';
 import { ShiftListControlsComponent } from './shift-list-controls-component';
 import { ShiftOffersService } from './shift-offers-service';
-import type { ListedShift } from './shift-order';
+import { stepwise } from './stepwise';
 
 /** The shifts a worker may apply for, on their home. */
 @Component({
@@ -35,6 +35,8 @@ export class HomeAvailableShiftsComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly list = inject(AvailableShiftList);
+  private readonly drawn = stepwise(() => this.list.shown().length);
+  protected readonly cards = computed(() => this.list.shown().slice(0, this.drawn()));
   protected readonly hiddenKey = FILTER_OUT_CLIENTS;
   protected readonly filterOutClients = signal(hiddenClients());
   protected readonly place = computed(
@@ -44,18 +46,24 @@ export class HomeAvailableShiftsComponent {
   constructor() {
     effect(() => {
       const results = this.availableShiftsData()?.results;
-      if (results) untracked(() => this.list.load(results, this.userData()));
+      const { _id = '', address } = untracked(this.userData) ?? {};
+      if (results) untracked(() => this.list.load(results, { _id, address }));
     });
   }
 
-  protected async loadShiftDetails(currentJob: AvailableShiftView, shift: ListedShift): Promise<void> {
+  /** Asked again while the end stays in view: the cards of one step come first. */
+  protected showMore(): void {
+    if (this.drawn() === this.list.shown().length) this.list.showMore();
+  }
+
+  protected async loadShiftDetails(currentJob: AvailableShiftView, shift: OfferedShift): Promise<void> {
     const userData = this.userData();
     if (!userData) return;
     const isDeclined = await this.offers.openDetails({ currentJob, userData, settings: this.settings() });
     if (isDeclined) this.list.dropFromView(shift);
   }
 
-  protected async onJobDecline(shift: ListedShift): Promise<void> {
+  protected async onJobDecline(shift: OfferedShift): Promise<void> {
     const worker = this.userData();
     if (!worker || !(await this.offers.decline(shift, worker))) return;
     this.list.remove(shift);
@@ -63,12 +71,12 @@ export class HomeAvailableShiftsComponent {
   }
 
   /** Hides the business on this device. */
-  protected filterOutLocation({ entity }: ListedShift): void {
+  protected filterOutLocation({ entity }: OfferedShift): void {
     this.filterOutClients.set(hideClient(entity));
     this.list.removeClient(entity._id);
   }
 
-  protected async blockLocation({ entity }: ListedShift): Promise<void> {
+  protected async blockLocation({ entity }: OfferedShift): Promise<void> {
     const worker = this.userData();
     if (worker && (await this.offers.blockClient(entity, worker))) this.list.removeClient(entity._id);
   }

@@ -28,6 +28,7 @@ import type { ShiftPatient } from '../../../shifts/home-care';
     ul {
       display: flex;
       flex-wrap: wrap;
+      align-items: start;
       gap: 8px 12px;
       margin: 8px 0;
       padding: 0;
@@ -35,7 +36,7 @@ import type { ShiftPatient } from '../../../shifts/home-care';
     }
     li {
       display: grid;
-      justify-items: center;
+      justify-items: start;
       gap: 2px;
     }
   `,

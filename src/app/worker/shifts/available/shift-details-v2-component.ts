@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, DestroyRef, ElementRef, afterNextRender, computed, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, ElementRef, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -16,6 +16,7 @@ import {
   isAlayacareShift,
   templateOf,
 } from './available-shift-view';
+import { onResize } from './on-resize';
 import { PatientAreasComponent } from './patient-areas-component';
 import { PatientTasksComponent } from './patient-tasks-component';
 import { filterOutJobBulletins, isAccepted } from './shift-bulletins';
@@ -79,7 +80,7 @@ export class ShiftDetailsV2Component {
   protected readonly isScrolledToEnd = signal(true);
 
   constructor() {
-    afterNextRender(() => this.followScroll());
+    onResize('.details', () => void this.followScroll());
   }
 
   protected async followScroll(): Promise<void> {

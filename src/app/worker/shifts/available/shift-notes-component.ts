@@ -1,6 +1,7 @@
-import { Component, ElementRef, afterNextRender, inject, input, signal } from '@angular/core';
+import { Component, type ElementRef, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SanitizeHtmlPipe } from '../../../ui/sanitize-html-pipe';
+import { onResize } from './on-resize';
 
 /** What the business wrote about a shift: two lines, and the rest on request. */
 @Component({
@@ -8,7 +9,7 @@ import { SanitizeHtmlPipe } from '../../../ui/sanitize-html-pipe';
   imports: [SanitizeHtmlPipe, TranslatePipe],
   template: `
     <h4>{{ 'HOME_TALENT.Shift Notes' | translate }}:</h4>
-    <div class="notes" [class.clamped]="!readMore()" [innerHTML]="notes() | sanitizeHtml"></div>
+    <div #box class="notes" [class.clamped]="!readMore()" [innerHTML]="notes() | sanitizeHtml"></div>
     @if (showReadMore()) {
       <button type="button" class="link" [attr.aria-expanded]="readMore()" (click)="readMore.set(!readMore())">
         {{ 'HOME_TALENT.Read More' | translate }}
@@ -39,11 +40,12 @@ export class ShiftNotesComponent {
   protected readonly showReadMore = signal(false);
   protected readonly readMore = signal(false);
 
+  private readonly box = viewChild.required<ElementRef<HTMLElement>>('box');
+
   constructor() {
-    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => {
-      const box = element.querySelector('.notes');
-      this.showReadMore.set(!!box && box.scrollHeight > box.clientHeight);
+    onResize('.notes', () => {
+      const { scrollHeight, clientHeight } = this.box().nativeElement;
+      if (!this.readMore()) this.showReadMore.set(scrollHeight > clientHeight);
     });
   }
 }

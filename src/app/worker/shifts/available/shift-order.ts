@@ -1,14 +1,18 @@
-import type { Located } from '../../../shifts/available-shifts';
+import type { UserRecord } from '../../../session/user-record';
+import { locateShift } from '../../../shifts/available-shifts';
 import type { OfferedShift } from '../../../shifts/shift-requests';
 import { ONLY_TRAINING_SHIFTS, SORT_KEYS, type ShiftFilterOption, type ShiftSortOption } from './shift-choices';
 
-export type ListedShift = OfferedShift & Located;
-
 /** Equal shifts keep their order; those without a value, such as an unknown distance, come last either way. */
-export function sortShifts(shifts: readonly ListedShift[], { degree, sort }: ShiftSortOption): ListedShift[] {
+export function sortShifts(
+  shifts: readonly OfferedShift[],
+  { degree, sort }: ShiftSortOption,
+  worker?: Pick<UserRecord, 'address'>,
+): OfferedShift[] {
   const direction = sort === 'asc' ? 1 : -1;
-  const valueOf = (shift: ListedShift): number => {
-    const value = Number.parseFloat(String(shift[SORT_KEYS[degree]]));
+  const key = SORT_KEYS[degree];
+  const valueOf = (shift: OfferedShift): number => {
+    const value = key === 'proximity' ? Number.parseFloat(String(locateShift(shift, worker).proximity)) : shift[key];
     return Number.isFinite(value) ? value * direction : Infinity;
   };
   return shifts
@@ -18,10 +22,10 @@ export function sortShifts(shifts: readonly ListedShift[], { degree, sort }: Shi
 }
 
 export function filterShifts(
-  shifts: readonly ListedShift[],
+  shifts: readonly OfferedShift[],
   { isRecurring }: ShiftFilterOption,
   sort: ShiftSortOption,
-): readonly ListedShift[] {
+): readonly OfferedShift[] {
   const isTrainingOnly = sort === ONLY_TRAINING_SHIFTS;
   return shifts.filter(
     (shift) =>

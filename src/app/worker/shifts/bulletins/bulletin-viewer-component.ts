@@ -1,4 +1,4 @@
-import { Component, DestroyRef, ViewEncapsulation, computed, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -26,8 +26,6 @@ const ofVideo = {
   imports: [EmbedDOCFilePipe, IonButton, IonCheckbox, PdfViewerComponent, VideoPlayerComponent],
   templateUrl: './bulletin-viewer-component.html',
   styleUrl: './bulletin-viewer-component.scss',
-  // The sign over a loading document depends on the viewer's own elements.
-  encapsulation: ViewEncapsulation.None,
 })
 export class BulletinViewerComponent {
   readonly url = input<string | null>(null);

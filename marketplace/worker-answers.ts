@@ -1,0 +1,91 @@
+import { applied, passedOn, withdrew } from './broadcast-events.ts';
+import { cancelledBooking, confirmed, declinedOffer, tookOffer } from './hiring-events.ts';
+import type { Market } from './market.ts';
+import { businessOf, type Matter } from './matter.ts';
+import { notYours, refuse } from './refusal.ts';
+import type { StoredShift } from './shift-records.ts';
+import {
+  assignmentOf,
+  checkIsFree,
+  hasStarted,
+  isConfirmed,
+  isFilled,
+  isHired,
+  isOver,
+  recipientOf,
+} from './shift-rules.ts';
+import { areOnTerms } from './user-faces.ts';
+import type { StoredUser } from './user-records.ts';
+
+/** What a worker may answer to shifts, offers and bookings, and when it is too late. */
+
+const gone = (): never => refuse(409, 'Sorry, this shift is no longer available');
+
+const isComing = (shift: StoredShift, now: number): boolean => !shift.isDeleted && !isOver(shift, now);
+
+export function apply(market: Market, matter: Matter, worker: StoredUser, acceptedFee: boolean): void {
+  if (!worker.profile_approved) refuse(403, 'Your profile is pending approval.');
+  const shifts = matter.shifts.filter((shift) => isComing(shift, market.now()));
+  const states = shifts.map((shift) => recipientOf(shift, worker._id)?.status);
+  if (states.includes('rejected')) refuse(409, 'You can no longer apply for this shift');
+  if (states.length && states.every((state) => state === 'interested' || state === 'hired')) return;
+  if (!shifts.some((shift) => shift.isBroadcast && !isFilled(shift))) gone();
+  if (!areOnTerms(worker, businessOf(market, shifts[0]))) notYours();
+  const missing = (shifts[0].subSkills ?? []).filter((name) => !worker.subSkills?.includes(name));
+  if (missing.length) refuse(409, `You do not have the required subskills (${missing.join(', ')}) to work this shift.`);
+  applied(market, { ...matter, shifts }, worker, acceptedFee);
+}
+
+export function unapply(market: Market, matter: Matter, worker: StoredUser, isWithdrawn: boolean): void {
+  const isBookedHere = matter.shifts.some((shift) => {
+    const assignment = assignmentOf(shift, worker._id);
+    return assignment && isHired(assignment);
+  });
+  if (isBookedHere) refuse(409, 'You are already hired for this shift');
+  if (isWithdrawn) withdrew(market, matter, worker);
+  else passedOn(market, matter, worker);
+}
+
+export function takeOffer(market: Market, matter: Matter, worker: StoredUser, responseTime?: number): void {
+  const shifts = matter.shifts.filter(
+    (shift) => assignmentOf(shift, worker._id)?.state === 'offer' && isComing(shift, market.now()),
+  );
+  if (!shifts.length) refuse(409, 'This offer is no longer open');
+  checkIsFree(market, worker._id, shifts);
+  tookOffer(market, { ...matter, shifts }, worker, responseTime);
+}
+
+/** Says that the worker will come; an offer is taken by that as well. */
+export function confirm(market: Market, matter: Matter, worker: StoredUser): void {
+  const held = matter.shifts.flatMap((shift) => {
+    const entry = assignmentOf(shift, worker._id);
+    return entry && entry.state !== 'rejected' ? [{ shift, entry }] : [];
+  });
+  const open = held.filter(({ shift, entry }) => !isConfirmed(entry) && isComing(shift, market.now()));
+  if (!open.length) return held.some(({ entry }) => isConfirmed(entry)) ? undefined : gone();
+  const shifts = open.map(({ shift }) => shift);
+  if (shifts.some(isFilled)) refuse(409, 'VACANCIES_FULL');
+  const { rcmpVerification, byPassRCMPVerification } = worker;
+  const isChecked = rcmpVerification?.verified || rcmpVerification?.invitationSent || byPassRCMPVerification;
+  if (!isChecked && shifts.some(({ vunerableCheckRequired }) => vunerableCheckRequired)) {
+    refuse(409, 'This shift requires a valid background check');
+  }
+  const offers = open.filter(({ entry }) => entry.state === 'offer').map(({ shift }) => shift);
+  checkIsFree(market, worker._id, offers);
+  confirmed(market, { ...matter, shifts }, worker);
+}
+
+/** Says no to an offer, or gives a booking back before it starts. */
+export function leave(market: Market, matter: Matter, worker: StoredUser): void {
+  const held = matter.shifts.filter((shift) =>
+    ['offer', 'accepted'].includes(assignmentOf(shift, worker._id)?.state ?? ''),
+  );
+  if (!held.length) refuse(409, 'This offer is no longer open');
+  const isOffer = held.every((shift) => assignmentOf(shift, worker._id)?.state === 'offer');
+  if (isOffer) return declinedOffer(market, { ...matter, shifts: held }, worker);
+  const open = held.filter(
+    (shift) => !hasStarted(shift, market.now()) && !assignmentOf(shift, worker._id)?.isShiftStarted,
+  );
+  if (!open.length) refuse(409, 'This shift has already started');
+  cancelledBooking(market, { ...matter, shifts: open }, worker);
+}
