@@ -64,7 +64,11 @@ export function fullAddress(sent: unknown, stored?: Address): Address {
   const given = Object.fromEntries(Object.entries(rest).filter(([, value]) => value !== '' && value != null));
   const text = [street, formattedAddress].find((entry): entry is string => typeof entry === 'string' && entry !== '');
   if (text && given['latitude'] === undefined && text !== stored?.street) {
-    return complete({ ...fromText(text, stored, String(given['city'] ?? '')), ...given, street: text });
+    return complete({
+      ...fromText(text, stored, typeof rest['city'] === 'string' ? rest['city'] : ''),
+      ...given,
+      street: text,
+    });
   }
   return complete({ ...stored, ...given, street: text ?? stored?.street ?? '' });
 }

@@ -14,6 +14,7 @@ const rounds: Step[][] = [
     { name: 'format', command: 'prettier --check .' },
     { name: 'lint', command: 'eslint .' },
     { name: 'types', command: 'npm run --silent types' },
+    { name: 'icons', command: 'npm run --silent icons' },
     { name: 'imports', command: 'depcruise src marketplace --config .dependency-cruiser.cjs' },
     { name: 'production build', command: 'ng build' },
   ],

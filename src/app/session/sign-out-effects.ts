@@ -1,5 +1,4 @@
 import { Service, inject, injectAsync } from '@angular/core';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatMap, exhaustMap } from 'rxjs';
@@ -23,7 +22,6 @@ export class SignOutEffects {
   private readonly storage = inject(LocalStorageService);
   private readonly loading = inject(LoadingService);
   private readonly popups = inject(PopupService);
-  private readonly menus = inject(MenuController);
   private readonly nav = inject(NavController);
   private readonly util = injectAsync(() => import('../shell/util-service').then((m) => m.UtilService));
   private readonly skills = injectAsync(() => import('../shifts/skills-service').then((m) => m.SkillsService));
@@ -66,7 +64,6 @@ export class SignOutEffects {
   private async leave(): Promise<void> {
     await this.storage.logout();
     await this.popups.closeAll();
-    if (await this.menus.isOpen()) await this.menus.close();
     await this.nav.navigateRoot('/auth/login', { replaceUrl: true });
   }
 }

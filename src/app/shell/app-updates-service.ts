@@ -73,6 +73,7 @@ export class AppUpdatesService {
         componentProps: { progress },
         cssClass: 'wideModal',
         backdropDismiss: false,
+        htmlAttributes: { 'aria-label': 'Downloading updates' },
       });
       await modal.present();
       return modal;

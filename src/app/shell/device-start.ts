@@ -7,15 +7,14 @@ import { deviceReady, isNativeShell, onResume } from './device/platform';
 import { StatusBar } from './device/status-bar';
 import { settings } from './environment';
 import { LanguageService } from './language-service';
-import { LocalStorageService } from './local-storage-service';
 import { NetworkService } from './network-service';
 import { RostlyRebrandingService } from './rostly-rebranding-service';
 
 /** What runs once the device is ready, and each time the app returns to the foreground. */
 @Service()
 export class DeviceStart {
-  private readonly storage = inject(LocalStorageService);
   private readonly store = inject(Store);
+  private readonly user = this.store.selectSignal(selectUser);
   private readonly language = inject(LanguageService);
   private readonly network = inject(NetworkService);
   private readonly branding = inject(RostlyRebrandingService);
@@ -33,28 +32,29 @@ export class DeviceStart {
     void deviceReady().then(() => this.ready());
   }
 
-  private async ready(): Promise<void> {
+  private ready(): void {
     void this.statusBar.useBrandColour();
     this.network.watchForNetwork();
     void this.language.setInitialAppLanguage();
-    const user = await this.storage.getLoggedInUserInfo();
+    const user = this.user();
     void this.branding.setLogoBasedOnExpertise(user ?? undefined);
-    if (user) await this.startFor(user);
+    if (user) this.startFor(user);
     this.checkVersions();
   }
 
-  /** Each step reports its own failures; none holds up another. */
-  private async startFor(user: UserRecord): Promise<void> {
-    await Promise.allSettled([
+  /** None of these holds up another. */
+  private startFor(user: UserRecord): void {
+    const steps = [
       this.push().then((service) => service.initPushNotification(user)),
       this.appInfo().then((service) => service.checkForAppInfo(user)),
       this.util().then((service) => service.setTimeZone(user.address?.province)),
-    ]);
+    ];
+    for (const step of steps) step.catch((error: unknown) => console.error('error: ', error));
   }
 
   private resume(): void {
     this.checkVersions();
-    const user = this.store.selectSignal(selectUser)();
+    const user = this.user();
     if (!user?._id) return;
     this.store.dispatch(userInfoAction());
     void this.branding.setLogoBasedOnExpertise(user);

@@ -1,4 +1,5 @@
 import { Service, type Type, inject, injectAsync, onIdle } from '@angular/core';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { Bulletin, UserRecord } from '../session/user-record';
 import type { Shift } from '../shifts/shift';
@@ -34,6 +35,7 @@ export class PopupService {
     { prefetch: onIdle },
   );
   private readonly modals = inject(ModalController);
+  private readonly menus = inject(MenuController);
 
   /** Returns as soon as the alert is shown. */
   async showPopup(header: string, message: string, buttonText = 'OK'): Promise<void> {
@@ -53,6 +55,15 @@ export class PopupService {
       cssClass,
     });
     answer(data, onAccept, onReject);
+  }
+
+  /**
+   * Says something that only has to be read; returns when it has been. The picture is one of `assets/images`, without
+   * its ending. A sign-out closes the modal as well, then without the callback.
+   */
+  tell(heading: string, message: string, picture: string, onDismiss?: ModalCallback): Promise<void> {
+    const imgURL = `assets/images/${picture}.png`;
+    return this.showModal({ heading, message, btn: 'Dismiss', imgURL, navigateRoute: null }, onDismiss);
   }
 
   async showCustomComponentModal(
@@ -77,14 +88,18 @@ export class PopupService {
     onReject?: ModalCallback,
   ): Promise<void> {
     const { SelectExperienceComponent } = await import('../ui/select-experience-component');
-    const close = await this.open<ListEntry>({ component: SelectExperienceComponent, componentProps: { data } });
+    const close = await this.open<ListEntry>({
+      label: data.heading,
+      component: SelectExperienceComponent,
+      componentProps: { data },
+    });
     if (close.role === 'reject') onReject?.();
     else onAccept?.(close);
   }
 
   async showDetails(data: DetailPopupData, cssClass?: string): Promise<void> {
     const { DetailPopupComponent } = await import('../ui/detail-popup-component');
-    await this.open({ component: DetailPopupComponent, componentProps: { data }, cssClass });
+    await this.open({ label: data.heading, component: DetailPopupComponent, componentProps: { data }, cssClass });
   }
 
   async showStafferRatingPopup(
@@ -171,10 +186,11 @@ export class PopupService {
     callback?.(close);
   }
 
-  /** Closes every modal and alert, each as refused: nothing of a session may stay open after it. */
+  /** Closes all that lies over the page: every modal and alert, each as refused, and the side menu. */
   async closeAll(): Promise<void> {
     const open = document.querySelectorAll<HTMLIonModalElement>('ion-modal, ion-alert, ion-popover');
     for (const overlay of [...open].reverse()) await overlay.dismiss('reject', 'reject');
+    await this.menus.close();
   }
 
   /** Opens a modal with inputs of its own; gives the way it was closed. */

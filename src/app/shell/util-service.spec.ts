@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { afterEach, expect, it, vi } from 'vitest';
 import { UserService } from '../session/user-service';
 import { LocalStorageService } from './local-storage-service';
+import { PopupService } from './popup-service';
 import { defaultZone, setDefaultZone } from './time';
 import { UtilService } from './util-service';
 
@@ -20,6 +21,7 @@ it('takes the user from the server with its zone, without a session from the dev
     providers: [
       { provide: Store, useValue: { selectSignal: () => token } },
       { provide: UserService, useValue: { getUser } },
+      { provide: PopupService, useValue: {} },
     ],
   });
   const util = TestBed.inject(UtilService);

@@ -32,6 +32,17 @@ export function sortKeysByDates<T>(groups: Readonly<Record<string, T>>): Record<
   return Object.fromEntries(Object.entries(groups).sort(([one], [other]) => dayOf(one) - dayOf(other)));
 }
 
+/** The rule by which a group was made and renews itself; lists hold it in different places. */
+export function templateOf({ recurringShift }: Pick<Shift, 'recurringShift'>): RecurrentShiftTemplate | undefined {
+  const { groupShift, recurrentShiftTemplate } = recurringShift ?? {};
+  return [groupShift?.recurrentShiftTemplateId ?? recurrentShiftTemplate ?? []].flat()[0];
+}
+
+/** "Every 2nd week  on Mon & Wed": pages show the two blanks as one. */
+export function formattedRecurrentShiftDates(template: RecurrentShiftTemplate): string {
+  return `${formatShiftInterval(template)} on ${convertDaysToShortFormat(template.days) ?? ''}`;
+}
+
 /** "Daily" or "Every 2nd week "; the text of the days follows after " on ". */
 export function formatShiftInterval(template: Interval): string {
   return template.intervalType === 'Weekly' ? `Every ${addNumberSuffix(template.interval)} week ` : 'Daily';

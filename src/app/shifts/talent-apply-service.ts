@@ -72,24 +72,30 @@ export class TalentApplyService {
     void this.tellRequested(shift);
   }
 
-  /** Withdraws an application, or passes on an offer when `shiftUnapplied` is false. */
-  async onJobDecline(shift: Shift, worker: UserRecord, shiftUnapplied: boolean): Promise<void> {
-    await this.runOnce.run(`apply:${shift._id}`, async () => {
+  /**
+   * Withdraws an application, or passes on an offer when `shiftUnapplied` is false. True once the server has taken
+   * note; a refusal is shown, with the server's reason or the given sentence.
+   */
+  async onJobDecline(shift: Shift, worker: UserRecord, shiftUnapplied: boolean, refusal?: string): Promise<boolean> {
+    const isDone = await this.runOnce.run(`apply:${shift._id}`, async () => {
       try {
         await this.applications.withdraw(shift, worker, shiftUnapplied);
-        if (shiftUnapplied) this.updateJobAppliedStatus(shift, false);
+        this.updateJobAppliedStatus(shift, false);
+        return true;
       } catch (error) {
         console.error('error: ', error);
-        this.handleJobApplyError(error, worker);
+        this.handleJobApplyError(error, worker, refusal);
+        return false;
       }
     });
+    return isDone ?? false;
   }
 
-  handleJobApplyError(error: unknown, worker: UserRecord): void {
+  handleJobApplyError(error: unknown, worker: UserRecord, refusal = REFUSAL): void {
     if (this.subSkills.checkSubSkillError(error, worker).isHandled) return;
     void this.popups.showModal({
       heading: 'Sorry',
-      message: serverErrorText(error, REFUSAL),
+      message: serverErrorText(error, refusal),
       btn: 'Dismiss',
       imgURL: 'assets/images/sorry1.png',
       navigateRoute: null,

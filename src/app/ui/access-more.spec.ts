@@ -4,6 +4,7 @@ import axe from 'axe-core';
 import { expect, it, vi } from 'vitest';
 import { LocalCheckoutComponent } from '../shell/checkout/local-checkout-component';
 import { LoadingService } from '../shell/loading-service';
+import type { StatPayShift } from '../shell/shift-lists';
 import { AddressMapComponent } from './address-map-component';
 import { AddressMapV2Component } from './address-map-v2-component';
 import { ChoosePictureComponent } from './choose-picture-component';
@@ -73,7 +74,7 @@ class Pictures {}
   ],
   template: `
     <app-detail-popup [data]="help" />
-    <app-stat-pay [statPayJobs]="{ jobs: [] }" />
+    <app-stat-pay [statPayJobs]="{ jobs }" />
     <app-social-signup [data]="{ message: 'Join us' }" />
     <app-grouped-shifts-warning />
     <app-contractor-recurrent-shift groupJobId="g1" />
@@ -81,6 +82,8 @@ class Pictures {}
   `,
 })
 class Popups {
+  /** Enough to scroll. */
+  readonly jobs = Array(20).fill({ type: 'staffer', shiftStartTime: 1_800_000_000 }) as StatPayShift[];
   readonly help = { heading: 'Photo', btnText: 'Got it', certificate: true, listPoints: [{ head: 'Front' }] };
 }
 
@@ -105,6 +108,8 @@ it.each<[string, Type<unknown>]>([
   const page = fixture.nativeElement as HTMLElement;
   await fixture.whenStable();
   await vi.waitUntil(() => [...page.querySelectorAll('app-map-view')].every((map) => map.querySelector('button')));
-  const { violations } = await axe.run(page);
-  expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
+  await vi.waitFor(async () => {
+    const { violations } = await axe.run(page);
+    expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
+  }, 3000);
 });

@@ -123,6 +123,7 @@ class Popup {
     <app-form-input labelText="Title" [formControl]="empty" [control]="empty" />
     <app-form-select-v2 labelText="Rate" placeholder="Select Rate" [options]="[1, 2]" [formControl]="filled" />
     <app-form-select-v2 labelText="Time" [options]="[1, 2]" [formControl]="empty" [control]="empty" />
+    <app-form-select-v2 labelText="Locked" [disableList]="true" [options]="[1, 2]" [formControl]="filled" />
     <app-form-date-picker
       placeholder="Start date"
       [dateConfig]="{ format: 'MM/DD/YYYY' }"

@@ -1,38 +1,19 @@
-import { HttpErrorResponse } from '@angular/common/http';
-import { inject } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import type { UserRecord } from '../../session/user-record';
 import { UserService } from '../../session/user-service';
 import { JobService } from '../../shifts/job-service';
 import type { HireReply } from '../../shifts/shift-requests';
 import { serverErrorText } from '../../shell/error-text';
 import { LoadingService } from '../../shell/loading-service';
-import { PopupService } from '../../shell/popup-service';
 import { RunOnce } from '../../shell/run-once';
 import { isYes } from '../../shell/server-call';
 import { isStaffersConfirmedShifts } from '../../shell/shift-lists';
 import { nowInSeconds, type Seconds } from '../../shell/time';
 import { withoutDayOf } from './hired-day';
-import { groupIdOf } from './listed-requests';
+import { groupIdOf, requestId } from './listed-requests';
+import { RequestOutcomes } from './request-outcomes';
 import type { ApplicantActionEvent, ListedShiftRequest } from './requests-contract';
 import { ShiftRequestList } from './shift-request-list';
-
-/** When the connection breaks, nobody knows whether the server did what it was asked to. */
-const NO_REPLY =
-  'We got no answer from Rostly. Please check your connection and refresh the list before you try again.';
-
-const OUTCOMES: Readonly<Record<'hired' | 'reject', [heading: string, message: string, picture: string]>> = {
-  hired: [
-    'Request Approved',
-    "Thank you, we've sent a notification to the Rostly to confirm this shift!.",
-    'request-sent',
-  ],
-  reject: ['Applicant Rejected', "We've sent a notification to the Rostly to confirm this shift!.", 'sorry'],
-};
-
-/** The id by which the server knows a request: its group's or its own. */
-export function requestId(item: Pick<ListedShiftRequest, '_id' | 'recurringShift'>): string {
-  return groupIdOf(item) ?? (typeof item._id === 'object' ? item._id.groupJobId : item._id);
-}
 
 /** A whole group ends with its last shift. */
 function endOf({ _id, jobs, shiftEndTime }: ListedShiftRequest): Seconds {
@@ -43,26 +24,25 @@ function isFull({ staffersAndShifts, isABroadcastRequest }: ListedShiftRequest):
   return isStaffersConfirmedShifts(staffersAndShifts, true).length >= isABroadcastRequest.vacancies;
 }
 
-/** A business's answers to those who applied; callers reach them through `ShiftRequestActions`. */
+/** A business's answers to those who applied. Provided by the page, beside the list. */
+@Service({ autoProvided: false })
 export class ApplicantActions {
-  protected readonly list = inject(ShiftRequestList);
-  protected readonly jobs = inject(JobService);
-  protected readonly loading = inject(LoadingService);
-  protected readonly runOnce = inject(RunOnce);
-  private readonly popups = inject(PopupService);
+  private readonly list = inject(ShiftRequestList);
+  private readonly jobs = inject(JobService);
   private readonly users = inject(UserService);
+  private readonly loading = inject(LoadingService);
+  private readonly outcomes = inject(RequestOutcomes);
+  private readonly runOnce = inject(RunOnce);
 
-  /** Whether the answer to an applicant is on its way; further taps do nothing until the list is up to date again. */
-  isAnswering(item: ListedShiftRequest, worker: UserRecord): boolean {
-    return this.runOnce.running(answerKey(item, worker));
+  isHiring(item: ListedShiftRequest, worker: UserRecord): boolean {
+    return this.runOnce.running(`hire:${applicationKey(item, worker)}`);
   }
 
-  /** Like all actions it tells the outcome itself, and returns when the business has read it. */
   async hireStaffer({ jobItem, staffer, attendantStatus }: ApplicantActionEvent): Promise<void> {
     if (attendantStatus && attendantStatus !== 'interested') return;
-    await this.runOnce.run(answerKey(jobItem, staffer), async () => {
+    await this.answer('hire', jobItem, staffer, async () => {
       if (endOf(jobItem) <= nowInSeconds()) {
-        await this.tell('Sorry!', 'Sorry, this shift is no longer available', 'sorry1');
+        await this.outcomes.tell('Sorry!', 'Sorry, this shift is no longer available', 'sorry1');
       } else if (groupIdOf(jobItem)) {
         await this.hireForMultiple(jobItem, staffer);
       } else {
@@ -73,45 +53,57 @@ export class ApplicantActions {
 
   async rejectStaffer({ jobItem, staffer }: ApplicantActionEvent): Promise<void> {
     const id = requestId(jobItem);
-    const isGroup = groupIdOf(jobItem) !== undefined;
-    await this.runOnce.run(answerKey(jobItem, staffer), async () => {
+    const send = (): Promise<unknown> =>
+      groupIdOf(jobItem)
+        ? this.jobs.rejectStafferRecurringRequest(id, { stafferId: staffer._id })
+        : this.jobs.rejectStafferBroadcastRequest({ jobId: id, stafferId: staffer._id });
+    await this.answer('reject', jobItem, staffer, async () => {
       try {
-        await this.loading.during(() =>
-          isGroup
-            ? this.jobs.rejectStafferRecurringRequest(id, { stafferId: staffer._id })
-            : this.jobs.rejectStafferBroadcastRequest({ jobId: id, stafferId: staffer._id }),
-        );
+        await this.loading.during(send);
       } catch (error) {
-        return this.tellFailure('Sorry', error, 'Something went wrong, please try again later.');
+        const refusal = groupIdOf(jobItem) && 'Something went wrong, please try again later.';
+        return this.outcomes.tellFailure(error, 'Sorry', serverErrorText(error, refusal));
       }
-      await this.successfullyHired('reject');
+      await this.list.getJobs();
+      const message = "We've sent a notification to the Rostly to confirm this shift!.";
+      await this.outcomes.tell('Applicant Rejected', message, 'sorry');
     });
   }
 
-  private async hireForOne(item: ListedShiftRequest, worker: UserRecord): Promise<void> {
-    if (isFull(item)) return this.tell('Sorry!', 'Vacancies are full', 'sorry1');
-    let hired: HireReply;
-    try {
-      const availability = await this.jobs.isStafferAvailableToAcceptJob(requestId(item), { staffer_id: worker._id });
-      if (!isYes(availability)) return;
-      hired = await this.doHireStaffer(item, worker, availability.invoiceId);
-      if (!isYes(hired)) return;
-    } catch (error) {
-      return this.tellFailure('Sorry', error, 'The staffer is no longer available in the slot.');
-    }
-    await this.updateStafferSchedule(hired, worker);
-    await this.successfullyHired('hired');
+  /** One answer for each applicant, however fast the taps: who is being hired can't be rejected meanwhile. */
+  private async answer(
+    kind: 'hire' | 'reject',
+    item: ListedShiftRequest,
+    worker: UserRecord,
+    action: () => Promise<void>,
+  ): Promise<void> {
+    const key = applicationKey(item, worker);
+    await this.runOnce.run(`answer:${key}`, () => this.runOnce.run(`${kind}:${key}`, action));
   }
 
-  private doHireStaffer(item: ListedShiftRequest, worker: UserRecord, invoices?: string): Promise<HireReply> {
-    const body = { entityId: this.entityId(), ...(invoices && { invoices }) };
-    return this.loading.during(() => this.jobs.hireStaffer(requestId(item), worker._id, body));
+  private async hireForOne(item: ListedShiftRequest, worker: UserRecord): Promise<void> {
+    if (isFull(item)) return this.outcomes.tell('Sorry!', 'Vacancies are full', 'sorry1');
+    const id = requestId(item);
+    let hired: HireReply;
+    try {
+      const availability = await this.jobs.isStafferAvailableToAcceptJob(id, { staffer_id: worker._id });
+      if (!isYes(availability)) return;
+      const { invoiceId: invoices } = availability;
+      const body = { entityId: this.entityId(), ...(invoices && { invoices }) };
+      hired = await this.loading.during(() => this.jobs.hireStaffer(id, worker._id, body));
+      if (!isYes(hired)) return;
+    } catch (error) {
+      const refusal = serverErrorText(error, 'The staffer is no longer available in the slot.');
+      return this.outcomes.tellFailure(error, 'Sorry', refusal);
+    }
+    await this.updateStafferSchedule(hired, worker);
+    await this.successfullyHired();
   }
 
   private async hireForMultiple(item: ListedShiftRequest, worker: UserRecord): Promise<void> {
     // Shown on its own date, a shift carries its own assignments: the group's count.
     const group = this.list.broadcastedJobs()[this.list.findJobIndex(item)] ?? item;
-    if (isFull(group)) return this.tell('Sorry', 'Vacancies are full.', 'sorry1');
+    if (isFull(group)) return this.outcomes.tell('Sorry', 'Vacancies are full.', 'sorry1');
     const body = { stafferId: worker._id, entityId: this.entityId() };
     try {
       await this.loading.during(() => this.jobs.hireStafferOnRecurringJob(requestId(item), body));
@@ -120,10 +112,9 @@ export class ApplicantActions {
       const refusal = isBooked
         ? 'Contractor is no longer available at this time'
         : 'Something went wrong, please contact Rostly Team to proceed.';
-      console.error('error: ', error);
-      return this.tell('Sorry', isUnanswered(error) ? NO_REPLY : refusal, 'incomplete');
+      return this.outcomes.tellFailure(error, 'Sorry', refusal, 'incomplete');
     }
-    await this.successfullyHired('hired');
+    await this.successfullyHired();
   }
 
   /** The worker is hired by now: a day that stays marked as available changes nothing about that. */
@@ -140,27 +131,15 @@ export class ApplicantActions {
     }
   }
 
-  private async successfullyHired(outcome: keyof typeof OUTCOMES): Promise<void> {
+  private async successfullyHired(): Promise<void> {
     await this.list.getJobs();
-    await this.tell(...OUTCOMES[outcome]);
+    const message = "Thank you, we've sent a notification to the Rostly to confirm this shift!.";
+    await this.outcomes.tell('Request Approved', message, 'request-sent');
   }
 
   private entityId(): string {
     return this.list.userData()?.entityId?._id ?? '';
   }
-
-  protected tell(heading: string, message: string, picture: string): Promise<void> {
-    const imgURL = `assets/images/${picture}.png`;
-    return this.popups.showModal({ heading, message, btn: 'Dismiss', imgURL, navigateRoute: null });
-  }
-
-  protected tellFailure(heading: string, error: unknown, otherwise: string, picture = 'sorry1'): Promise<void> {
-    console.error('error: ', error);
-    return this.tell(heading, isUnanswered(error) ? NO_REPLY : serverErrorText(error, otherwise), picture);
-  }
 }
 
-/** An applicant gets one answer: who is being hired can't be rejected meanwhile. */
-const answerKey = (item: ListedShiftRequest, worker: UserRecord): string => `answer:${requestId(item)}:${worker._id}`;
-
-const isUnanswered = (error: unknown): boolean => error instanceof HttpErrorResponse && error.status === 0;
+const applicationKey = (item: ListedShiftRequest, worker: UserRecord): string => `${requestId(item)}:${worker._id}`;

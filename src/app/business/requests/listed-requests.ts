@@ -49,11 +49,14 @@ export function groupIdOf({ recurringShift }: Pick<Shift, 'recurringShift'>): st
   return typeof group === 'object' ? group._id : group;
 }
 
-/** Whether a card, also that of one date, shows (part of) the list's entry. */
-export function isSameRequest(entry: ShiftRequestItem, shown: ShiftRequestItem): boolean {
-  const group = groupIdOf(shown);
-  if (!group) return entry._id === shown._id;
-  return typeof entry._id === 'object' && entry._id.groupJobId === group;
+/** Tells the cards of a list apart: a group's entry goes by the group's id, its shifts on their own dates by theirs. */
+export function keyOf({ _id }: Pick<ShiftRequestItem, '_id'>): string {
+  return typeof _id === 'string' ? _id : _id.groupJobId;
+}
+
+/** What the server knows a request by: its own id, or that of its group, also on the card of a single date. */
+export function requestId(item: Pick<ShiftRequestItem, '_id' | 'recurringShift'>): string {
+  return groupIdOf(item) ?? keyOf(item);
 }
 
 /** The chosen date if it still has shifts, else the next one, else the last; null when there is none. */
@@ -77,11 +80,6 @@ export function workersOf({ staffersAndShifts, isABroadcastRequest, hiredStaffer
 
 export function patientsOf({ homecareShift }: Pick<Shift, 'homecareShift'>): string[] {
   return (homecareShift?.patients ?? []).map(({ id }) => String(id ?? '')).filter(Boolean);
-}
-
-/** Tells the cards of a list apart: a group's entry goes by the group's id, its shifts on their own dates by theirs. */
-export function keyOf({ _id }: ShiftRequestItem): string {
-  return typeof _id === 'string' ? _id : _id.groupJobId;
 }
 
 /** For what opens on both sides and takes a group like a shift. */

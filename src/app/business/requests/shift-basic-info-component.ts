@@ -4,7 +4,7 @@ import { unitNumberByShift } from '../../shifts/recurring-shifts';
 import type { ShiftRequestItem } from '../../shifts/shift';
 import { TalentJobFormatService } from '../../shifts/talent-job-format-service';
 import { MomentPipeUnixPipe } from '../../ui/moment-pipe-unix-pipe';
-import { skillName } from '../../worker/shifts/available/skill-name';
+import { skillName } from '../../shifts/skill-name';
 import { asShift, patientsOf } from './listed-requests';
 
 /** What a business's shift is about: skill, unit, patients, time and rate. */
@@ -12,7 +12,7 @@ import { asShift, patientsOf } from './listed-requests';
   selector: 'app-shift-basic-info',
   imports: [MomentPipeUnixPipe, TranslatePipe],
   templateUrl: './shift-basic-info-component.html',
-  styleUrl: './shift-basic-info-component.scss',
+  styleUrls: ['./inline-link.css', './shift-basic-info-component.scss'],
 })
 export class ShiftBasicInfoComponent {
   readonly jobItem = input.required<ShiftRequestItem>();

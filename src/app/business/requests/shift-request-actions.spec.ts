@@ -13,7 +13,9 @@ import { LoadingService } from '../../shell/loading-service';
 import type { ModalOptions } from '../../shell/modal-options';
 import { PopupService } from '../../shell/popup-service';
 import { DAY, formatIso, formatTime, HOUR, nowInSeconds, parseTime } from '../../shell/time';
+import { ApplicantActions } from './applicant-actions';
 import { withoutDayOf } from './hired-day';
+import { RequestOutcomes } from './request-outcomes';
 import { RequestPrompts } from './request-prompts';
 import type { ApplicantActionEvent, ListedShiftRequest } from './requests-contract';
 import { ShiftRequestActions } from './shift-request-actions';
@@ -28,6 +30,7 @@ describe('what a business does with its requests', () => {
   let worker: Account;
   let list: ShiftRequestList;
   let actions: ShiftRequestActions;
+  let applicants: ApplicantActions;
   /** "heading: message" of what was shown, with "(loading)" if the overlay lay above it. */
   let shown: string[];
   let isLoading: boolean;
@@ -60,6 +63,8 @@ describe('what a business does with its requests', () => {
     TestBed.configureTestingModule({
       providers: [
         ShiftRequestList,
+        RequestOutcomes,
+        ApplicantActions,
         ShiftRequestActions,
         provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
         provideStore(
@@ -74,6 +79,7 @@ describe('what a business does with its requests', () => {
     });
     list = TestBed.inject(ShiftRequestList);
     actions = TestBed.inject(ShiftRequestActions);
+    applicants = TestBed.inject(ApplicantActions);
   });
 
   afterEach(() => vi.unstubAllGlobals());
@@ -114,7 +120,7 @@ describe('what a business does with its requests', () => {
     ['a group', GROUP],
   ])('hires somebody for %s once, however fast the taps', async (_what, call) => {
     const event = choice(await posted(call));
-    await Promise.all([actions.hireStaffer(event), actions.hireStaffer(event), actions.rejectStaffer(event)]);
+    await Promise.all([applicants.hireStaffer(event), applicants.hireStaffer(event), applicants.rejectStaffer(event)]);
     expect([sent('/hire'), sent('reject')]).toEqual([1, 0]);
     expect(shown).toEqual([expect.stringMatching(/^Request Approved: [^(]*$/)]);
     expect(list.broadcastedJobs()[0].staffersAndShifts[0]).toMatchObject({ staffer: worker.id, state: 'accepted' });
@@ -131,7 +137,7 @@ describe('what a business does with its requests', () => {
     ok(await worker(call.replace('/api', '/main/api').replace(':userId', worker.id), { availability_schedule }));
     const event = choice(await posted(SINGLE));
     if (status !== 200) await marketplace.dev('POST /next', { call, status });
-    await actions.hireStaffer(event);
+    await applicants.hireStaffer(event);
     expect(ok(await worker<UserRecord>('GET /main/api/users/me')).availability_schedule).toHaveLength(daysLeft);
     expect(shown).toEqual([expect.stringContaining('Request Approved')]);
     expect(list.broadcastedJobs()[0].staffersAndShifts).toHaveLength(1);
@@ -152,30 +158,35 @@ describe('what a business does with its requests', () => {
     const withdraw = { rostlyId: worker.id, shiftUnapplied: true };
     const hired = { staffer: 'w', state: 'accepted', active: true, isConfirmedShift: true } as const;
 
-    await actions.hireStaffer({ ...event, attendantStatus: 'pending' });
-    await actions.hireStaffer({ ...event, jobItem: { ...item, staffersAndShifts: [hired] } });
-    await actions.hireStaffer({ ...event, jobItem: { ...item, shiftEndTime: nowInSeconds() - 1 } });
+    await applicants.hireStaffer({ ...event, attendantStatus: 'pending' });
+    await applicants.hireStaffer({ ...event, jobItem: { ...item, staffersAndShifts: [hired] } });
+    await applicants.hireStaffer({ ...event, jobItem: { ...item, shiftEndTime: nowInSeconds() - 1 } });
     expect(sent('/hire')).toBe(0);
     ok(await worker(`PUT ${pathOf(item)}/unApplyFromShift`, withdraw));
-    await actions.hireStaffer(event);
+    await applicants.hireStaffer(event);
     await marketplace.dev('POST /next', { call: 'PUT /api/jobs/:jobId/isStaffer', status: 500, text: '<html></html>' });
-    await actions.hireStaffer(event);
-    await marketplace.dev('POST /next', { call: 'POST /api/v2/jobs', lost: 'request' });
-    await actions.hireStaffer(event);
+    await applicants.hireStaffer(event);
     expect(shown).toEqual([
       'Sorry!: Vacancies are full',
       'Sorry!: Sorry, this shift is no longer available',
       'Sorry: This application was withdrawn',
       'Sorry: The staffer is no longer available in the slot.',
-      expect.stringContaining('check your connection'),
     ]);
+  });
+
+  it('looks up whether somebody is hired when the answer gets lost', async () => {
+    const event = choice(await posted(SINGLE));
+    await marketplace.dev('POST /next', { call: 'POST /api/v2/jobs', lost: 'answer' });
+    await applicants.hireStaffer(event);
+    expect(shown).toEqual([expect.stringContaining('check your connection')]);
+    expect(list.broadcastedJobs()[0].staffersAndShifts).toHaveLength(1);
   });
 
   it('says that somebody who applied for a group is booked by now', async () => {
     const shift = choice(await posted(SINGLE));
     const group = choice(await posted(GROUP));
-    await actions.hireStaffer(shift);
-    await actions.hireStaffer(group);
+    await applicants.hireStaffer(shift);
+    await applicants.hireStaffer(group);
     expect(shown[1]).toBe('Sorry: Contractor is no longer available at this time');
   });
 

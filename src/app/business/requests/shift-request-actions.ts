@@ -1,17 +1,27 @@
 import { inject, Service } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BroadcastJobsUtilService } from '../../shifts/broadcast-jobs-util-service';
+import { JobService } from '../../shifts/job-service';
+import { serverErrorText } from '../../shell/error-text';
+import { LoadingService } from '../../shell/loading-service';
 import { pending } from '../../shell/pending';
-import { ApplicantActions, requestId } from './applicant-actions';
-import { groupIdOf } from './listed-requests';
+import { RunOnce } from '../../shell/run-once';
+import { groupIdOf, requestId } from './listed-requests';
+import { RequestOutcomes } from './request-outcomes';
 import { RequestPrompts } from './request-prompts';
 import type { ListedShiftRequest } from './requests-contract';
+import { ShiftRequestList } from './shift-request-list';
 
 /** What a business does with its requests. Provided by the page, beside the list. */
 @Service({ autoProvided: false })
-export class ShiftRequestActions extends ApplicantActions {
-  private readonly prompts = inject(RequestPrompts);
+export class ShiftRequestActions {
+  private readonly list = inject(ShiftRequestList);
+  private readonly jobs = inject(JobService);
   private readonly broadcasts = inject(BroadcastJobsUtilService);
+  private readonly prompts = inject(RequestPrompts);
+  private readonly outcomes = inject(RequestOutcomes);
+  private readonly loading = inject(LoadingService);
+  private readonly runOnce = inject(RunOnce);
   private readonly nav = inject(NavController);
 
   async rebroadcastShiftAndUpdateRate(item: ListedShiftRequest): Promise<void> {
@@ -39,9 +49,14 @@ export class ShiftRequestActions extends ApplicantActions {
       try {
         await this.loading.during(() => this.jobs.deleteRecurrentShiftTemplate(_id));
       } catch (error) {
-        return this.tellFailure('Sorry!', error, 'Could not delete the recurrence template');
+        const refusal = serverErrorText(error, 'Could not delete the recurrence template');
+        return this.outcomes.tellFailure(error, 'Sorry!', refusal);
       }
-      await this.tell('Recurrence Template', 'Recurrence template has been deleted successfully!', 'thumbs-up');
+      await this.outcomes.tell(
+        'Recurrence Template',
+        'Recurrence template has been deleted successfully!',
+        'thumbs-up',
+      );
     });
   }
 
@@ -58,13 +73,15 @@ export class ShiftRequestActions extends ApplicantActions {
     pending('edit the tasks of a filled shift');
   }
 
-  async editUnitNumber(item: ListedShiftRequest): Promise<void> {
-    this.list.keepUnitNumbers(await this.broadcasts.editUnitNumber(item, this.list.allClientUnits(), 'Edit'));
+  async editUnitNumber(item: ListedShiftRequest, action: 'Add' | 'Edit'): Promise<void> {
+    await this.runOnce.run(`units:${requestId(item)}`, async () => {
+      this.list.keepUnitNumbers(await this.broadcasts.editUnitNumber(item, this.list.allClientUnits(), action));
+    });
   }
 
   private async validateAndUpdateRate(item: ListedShiftRequest, rate: string): Promise<void> {
     if (!(Number(rate) > item.rate)) {
-      return this.tell('Sorry!', `Minimum rate allowed is $ ${item.rate}`, 'sorry1');
+      return this.outcomes.tell('Sorry!', `Minimum rate allowed is $ ${item.rate}`, 'sorry1');
     }
     const id = requestId(item);
     try {
@@ -74,9 +91,9 @@ export class ShiftRequestActions extends ApplicantActions {
           : this.jobs.rebroadcastShiftAndUpdateRate(id, rate),
       );
     } catch (error) {
-      return this.tellFailure('Sorry!', error, 'Could not update the shift');
+      return this.outcomes.tellFailure(error, 'Sorry!', serverErrorText(error, 'Could not update the shift'));
     }
-    await this.tell('Shift Rebroadcasted', 'Shift has been rebroadcasted successfully!', 'request-sent');
+    await this.outcomes.tell('Shift Rebroadcasted', 'Shift has been rebroadcasted successfully!', 'request-sent');
     await this.list.getJobs();
   }
 
@@ -87,17 +104,17 @@ export class ShiftRequestActions extends ApplicantActions {
 
   private async deleteMultiDayShift(item: ListedShiftRequest): Promise<void> {
     const choice = await this.prompts.chooseDeletion();
-    if (choice)
-      await this.delete('Recurring Shift Deleted!', () => this.jobs.deleteRecurrShift(requestId(item), choice));
+    if (!choice) return;
+    await this.delete('Recurring Shift Deleted!', () => this.jobs.deleteRecurrShift(requestId(item), choice));
   }
 
   private async delete(heading: string, send: () => Promise<unknown>): Promise<void> {
     try {
       await this.loading.during(send);
     } catch (error) {
-      return this.tellFailure('Sorry!', error, 'Could not delete the shift');
+      return this.outcomes.tellFailure(error, 'Sorry!', serverErrorText(error, 'Could not delete the shift'));
     }
-    await this.tell(heading, 'Shift has been deleted successfully!', 'thumbs-up');
+    await this.outcomes.tell(heading, 'Shift has been deleted successfully!', 'thumbs-up');
     await this.list.handleSliderTabSelection({ selectedItem: this.list.lastSelectedDate() }, true);
   }
 }

@@ -64,6 +64,18 @@ describe("a business's requests", () => {
     expect(list.broadcastedJobs().map(({ isFilled }) => isFilled)).not.toContain(false);
   });
 
+  it('waits for nothing once the page is left', async () => {
+    await marketplace.dev('POST /next', { call: CALL, delay: 60_000 });
+    const load = list.open('open', 'all');
+    await vi.waitFor(() => expect(asked()).toHaveLength(1));
+    list.leave();
+    await load;
+    await list.getJobs();
+    expect(asked()).toHaveLength(1);
+    await list.open('open', 'all');
+    expect(list.broadcastedJobs()).not.toEqual([]);
+  });
+
   it('keeps the list that it has when a load fails', async () => {
     await marketplace.dev('POST /next', { call: CALL, status: 500 });
     await list.open('open', 'all');

@@ -1,5 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { firstValueFrom, Subject } from 'rxjs';
 import { selectUser } from '../../session/auth-selectors';
 import { BroadcastJobsUtilService } from '../../shifts/broadcast-jobs-util-service';
 import { JobService } from '../../shifts/job-service';
@@ -8,7 +9,7 @@ import type { Shift, ShiftRequestItem } from '../../shifts/shift';
 import { LoadingService } from '../../shell/loading-service';
 import { parseNavParams } from '../../shell/texts';
 import { nowInSeconds } from '../../shell/time';
-import { groupIdOf, isSameRequest, listRequests, nextAvailableDate, patientsOf, workersOf } from './listed-requests';
+import { groupIdOf, listRequests, nextAvailableDate, patientsOf, requestId, workersOf } from './listed-requests';
 import type { ListedShiftRequest, ShiftRequestListKind } from './requests-contract';
 
 const PAGE_SIZE = 10;
@@ -25,6 +26,8 @@ export class ShiftRequestList {
   private readonly loading = inject(LoadingService);
   /** Counts the loads: only the newest one may change the list. */
   private loads = 0;
+  private isLeft = false;
+  private readonly left = new Subject<void>();
 
   readonly userData = inject(Store).selectSignal(selectUser);
   readonly allClientUnits = computed(() => this.userData()?.entityId?.unitNumber ?? []);
@@ -81,22 +84,26 @@ export class ShiftRequestList {
 
   /** Shows a list from its beginning. */
   async open(state: ShiftRequestListKind, isRecurrent: string): Promise<void> {
+    this.isLeft = false;
     this.state.set(state);
     this.isRecurrent.set(isRecurrent);
     this.selectDate(null);
     await this.getJobs();
   }
 
-  /** An answer that comes later changes nothing any more. */
+  /** Ends the wait for an answer, overlay included; nothing loads until the list is opened again. */
   leave(): void {
+    this.isLeft = true;
     this.loads++;
+    this.left.next();
   }
 
   /** Never fails to its caller. The date and the number of cards stay; after a failure the whole list does. */
   async getJobs(): Promise<void> {
+    if (this.isLeft) return;
     const load = ++this.loads;
     try {
-      const reply = await this.loading.during(() => this.fetch());
+      const reply = await this.loading.during(() => Promise.race([this.fetch(), firstValueFrom(this.left)]));
       if (load !== this.loads) return;
       if (!reply?.results) throw new Error('The server sent no list');
       this.show(listRequests(reply.results, nowInSeconds()));
@@ -132,7 +139,7 @@ export class ShiftRequestList {
 
   /** The place of a card's request in `broadcastedJobs`. */
   findJobIndex(item: ShiftRequestItem): number {
-    return this.broadcastedJobs().findIndex((entry) => isSameRequest(entry, item));
+    return this.broadcastedJobs().findIndex((entry) => requestId(entry) === requestId(item));
   }
 
   fetchRecurrentJobs(groupId: string): Shift[] {
@@ -142,7 +149,7 @@ export class ShiftRequestList {
   /** Puts a changed copy of a card's request in its place. */
   change(item: ShiftRequestItem, change: (entry: ListedShiftRequest) => ListedShiftRequest): void {
     this.broadcastedJobs.update((entries) =>
-      entries.map((entry) => (isSameRequest(entry, item) ? change(entry) : entry)),
+      entries.map((entry) => (requestId(entry) === requestId(item) ? change(entry) : entry)),
     );
   }
 

@@ -79,16 +79,8 @@ export class HelloSignPage {
     const user = this.userData();
     if (!user || !(await this.runOnce.run(`waiver:${user._id}`, () => this.sign(user)))) return;
     const visit = this.visit;
-    await this.popups.showModal(
-      {
-        heading: 'Thank you',
-        message: 'We have successfully received your document(s)! You can now view and request shifts',
-        btn: 'Dismiss',
-        navigateRoute: null,
-        imgURL: 'assets/images/thumbs-up.png',
-      },
-      () => visit?.closed || this.back(),
-    );
+    const thanks = 'We have successfully received your document(s)! You can now view and request shifts';
+    await this.popups.tell('Thank you', thanks, 'thumbs-up', () => visit?.closed || this.back());
   }
 
   protected back(): void {
@@ -128,12 +120,7 @@ export class HelloSignPage {
       });
     } catch (error) {
       console.error('error: ', error);
-      void this.popups.showModal({
-        heading: 'Error',
-        message: serverErrorText(error),
-        btn: 'Dismiss',
-        imgURL: 'assets/images/profile.png',
-      });
+      void this.popups.tell('Error', serverErrorText(error), 'profile');
       return false;
     }
     this.signedTime.set(today());

@@ -3,10 +3,10 @@ import { FormField, FormRoot, form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type ApiErrorReply, ServerErrorCode } from '../../shell/api-error';
 import { LoadingService } from '../../shell/loading-service';
+import { PopupService } from '../../shell/popup-service';
 import { RunOnce } from '../../shell/run-once';
 import { AuthenticationService } from '../authentication-service';
 import { ForgotPasswordResponseModalComponent } from './forgot-password-response-modal-component';
@@ -60,8 +60,8 @@ import { ForgotPasswordResponseModalComponent } from './forgot-password-response
 export class ForgotPasswordPage {
   private readonly authentication = inject(AuthenticationService);
   private readonly loading = inject(LoadingService);
-  private readonly modals = inject(ModalController);
   private readonly nav = inject(NavController);
+  private readonly popups = inject(PopupService);
   private readonly runOnce = inject(RunOnce);
 
   private readonly body = signal({ email: '' });
@@ -97,14 +97,13 @@ export class ForgotPasswordPage {
   private async showResult(heading: string, msg: string): Promise<void> {
     this.isOpen.set(true);
     try {
-      const modal = await this.modals.create({
+      await this.popups.open({
+        label: heading,
         component: ForgotPasswordResponseModalComponent,
         componentProps: { heading, msg },
         cssClass: 'forgotPassModal',
-        htmlAttributes: { 'aria-label': heading },
+        backdropDismiss: true,
       });
-      await modal.present();
-      await modal.onDidDismiss();
     } finally {
       this.isOpen.set(false);
     }

@@ -1,12 +1,12 @@
 import { Component, computed, inject, injectAsync, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonBadge } from '@ionic/angular/ion-badge';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { type DrawerResult, NOTIFICATION_DRAWER } from '../../notifications/notification-drawer';
 import { selectNotificationCount, selectShiftInProgress } from '../../session/auth-selectors';
 import { selectFutureUpcomingShiftsCount } from '../../shifts/talent-dashboard-store';
 import { LocalStorageService } from '../local-storage-service';
+import { PopupService } from '../popup-service';
 import { RunOnce } from '../run-once';
 
 interface Tab {
@@ -52,7 +52,7 @@ export class BottomBarComponent {
   /** The tab to highlight in place of the one that the address names. */
   readonly manualActiveTab = input<string>();
 
-  private readonly modals = inject(ModalController);
+  private readonly popups = inject(PopupService);
   private readonly router = inject(Router);
   private readonly runOnce = inject(RunOnce);
   private readonly storage = inject(LocalStorageService);
@@ -102,15 +102,13 @@ export class BottomBarComponent {
 
   private async openDrawer(): Promise<void> {
     const { NotificationListComponent } = await import('../../notifications/notification-list-component');
-    const modal = await this.modals.create({
+    const { data } = await this.popups.open<DrawerResult>({
+      label: 'Notifications',
       id: NOTIFICATION_DRAWER,
       component: NotificationListComponent,
       componentProps: { isOpen: true, loadNotificationFromDrawer: true },
       cssClass: 'notificationListModal',
-      backdropDismiss: false,
     });
-    await modal.present();
-    const { data } = await modal.onDidDismiss<DrawerResult>();
     await this.hideList(data);
   }
 

@@ -156,14 +156,14 @@ describe('the frame of a business', () => {
     expect(signOut).toHaveBeenCalledOnce();
   });
 
-  it('leaves the page usable when its menu goes with the older layout', async () => {
+  it('leaves the page usable when the older layout goes with its menu open', async () => {
     await page.viewport(1280, 800);
-    await open('company-dashboard/invoices', harbour);
+    await open('company-dashboard/home?shift=1', harbour);
     await page.getByRole('button', { name: 'Open menu' }).click();
-    await page.getByRole('button', { name: 'Home' }).click();
+    await expect.element(page.getByRole('button', { name: 'Teams' })).toBeVisible();
+    await open('company-dashboard/home');
     await expect.poll(() => shown('app-new-client-layout')).toBe(true);
-    await expect.element(page.getByRole('main')).toBeVisible();
-    expect(document.querySelector('main')).not.toHaveClass('menu-content-open');
+    await expect.element(page.getByRole('main')).not.toHaveClass('menu-content-open');
   });
 
   it('tells the page on show when the whole frame leaves and returns, once each', async () => {

@@ -33,6 +33,9 @@ import type { SideMenuItem } from './side-menu-item';
             <button type="button" class="entry back" (click)="opened.set(undefined)">
               <i class="fa fa-chevron-left" aria-hidden="true"></i>
               <span class="visually-hidden">Back from </span>
+              @if (parent.expand) {
+                <i [class]="parent.icon" aria-hidden="true"></i>
+              }
               <span class="title">{{ parent.title }}</span>
             </button>
           }

@@ -59,9 +59,10 @@ export class RecordCheckDocuments {
 
   private async declaration(expiry: Seconds | undefined, zone: string): Promise<Declaration> {
     if (this.dateRules.checkIfDeclarationIsValid(expiry, zone)) return 'in force';
+    if (!expiry) return 'lapsed';
     const rules = (await this.certificates.getAllCertificates())[VULNERABLE_SECTOR_CHECK];
     const signingPeriod = rules?.declarationSigningDuration?.[0]?.showDeclPopupTill;
-    if (!expiry || !signingPeriod) return 'lapsed';
+    if (!signingPeriod) return 'lapsed';
     const { period, duration } = this.dateRules.parseValidityString(signingPeriod);
     const passed = this.dateRules.unitOfTimePassedSinceDeclarationExpired(expiry, zone, duration);
     return passed >= period ? 'lapsed long ago' : 'lapsed';

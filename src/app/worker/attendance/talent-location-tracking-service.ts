@@ -19,14 +19,8 @@ export class TalentLocationTrackingService {
     }
   }
 
-  async showLocationPermissionDenialPopup(message?: string): Promise<void> {
-    await this.popups.showModal({
-      heading: 'Location Access',
-      message: message || 'You must enable your location to proceed',
-      btn: 'Dismiss',
-      imgURL: 'assets/images/sorry1.png',
-      navigateRoute: null,
-    });
+  async showLocationPermissionDenialPopup(message = 'You must enable your location to proceed'): Promise<void> {
+    await this.popups.tell('Location Access', message, 'sorry1');
     await this.device.openSettings();
   }
 }

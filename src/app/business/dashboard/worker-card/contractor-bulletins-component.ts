@@ -26,17 +26,8 @@ import { bulletinsFor, type WorkerBulletin } from './worker-bulletins';
       </ul>
     }
   `,
+  styleUrl: './section.css',
   styles: `
-    h5 {
-      margin: 0 0 4px;
-      font-size: 14px;
-      line-height: 20px;
-      font-weight: 650;
-    }
-    ul {
-      padding: 0;
-      list-style: none;
-    }
     li + li {
       margin-top: 8px;
     }
@@ -45,9 +36,7 @@ import { bulletinsFor, type WorkerBulletin } from './worker-bulletins';
       font-size: 14px;
     }
     .fa {
-      width: 16px;
       margin-inline-end: 8px;
-      color: var(--r-text-3);
     }
     .fa-check-circle {
       margin-inline: 4px 0;

@@ -8,7 +8,7 @@ import { CredentialsViewerService } from '../../team/credentials/credentials-vie
 @Component({
   selector: 'app-contractor-details',
   templateUrl: './contractor-details-component.html',
-  styleUrl: './contractor-details-component.scss',
+  styleUrls: ['./section.css', '../../requests/inline-link.css', './contractor-details-component.scss'],
 })
 export class ContractorDetailsComponent {
   readonly staffer = input.required<ShiftWorkerEntry>();

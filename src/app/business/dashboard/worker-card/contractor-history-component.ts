@@ -15,7 +15,7 @@ import { formatTime } from '../../../shell/time';
   selector: 'app-contractor-history',
   imports: [IonButton],
   templateUrl: './contractor-history-component.html',
-  styleUrl: './contractor-history-component.scss',
+  styleUrls: ['./section.css', '../../requests/inline-link.css', './contractor-history-component.scss'],
 })
 export class ContractorHistoryComponent {
   readonly staffer = input.required<UserRecord>();

@@ -42,16 +42,8 @@ import { attendanceOn, type AttendedShift } from './shift-attendance';
       </p>
     }
   `,
+  styleUrls: ['./section.css', '../../requests/inline-link.css'],
   styles: `
-    :host {
-      display: block;
-    }
-    h5 {
-      margin: 0 0 4px;
-      font-size: 14px;
-      line-height: 20px;
-      font-weight: 650;
-    }
     p {
       display: flex;
       gap: 8px;
@@ -59,9 +51,6 @@ import { attendanceOn, type AttendedShift } from './shift-attendance';
       line-height: 20px;
     }
     .fa {
-      flex: none;
-      width: 16px;
-      color: var(--r-text-3);
       line-height: 20px;
     }
     b {
@@ -72,12 +61,6 @@ import { attendanceOn, type AttendedShift } from './shift-attendance';
     }
     .late {
       color: var(--r-warning);
-    }
-    .link {
-      min-height: 0;
-      /* 44 px to touch without taking the room. */
-      padding-block: 12px;
-      margin-block: -12px;
     }
   `,
 })

@@ -36,8 +36,8 @@ export class OpenRequestBroadcastJobComponent {
   readonly jobItem = input.required<ListedShiftRequest>();
   readonly view = input<ShiftRequestListKind>('filled');
   readonly userData = input.required<UserRecord>();
-  /** Whether the answer to an applicant is on its way. */
-  readonly isAnswering = input<(worker: UserRecord) => boolean>(() => false);
+  /** Whether a worker is being hired right now. */
+  readonly isHiring = input<(worker: UserRecord) => boolean>(() => false);
   readonly hireStaffer = output<ApplicantActionEvent>();
   readonly rejectStaffer = output<ApplicantActionEvent>();
 

@@ -17,7 +17,7 @@ const startOf = ({ shiftStartTime }: ShiftWorkerEntry): number => shiftStartTime
   template: `
     @for (section of sections(); track section.heading) {
       <section>
-        <h3>{{ 'OPEN_REQUESTS.' + section.heading | translate }}:</h3>
+        <h3>{{ 'OPEN_REQUESTS.' + section.heading | translate }}</h3>
         <div class="workers">
           @for (entry of section.workers; track entry.staffer._id) {
             <article>

@@ -8,6 +8,7 @@ import type { UserRecord } from '../../../session/user-record';
 import type { BroadcastRecipient, Shift, ShiftAssignment } from '../../../shifts/shift';
 import { parseIso } from '../../../shell/time';
 import { uiTestProviders } from '../../../ui/test-providers';
+import { ApplicantActions } from '../applicant-actions';
 import type { ListedShiftRequest } from '../requests-contract';
 import { ShiftRequestActions } from '../shift-request-actions';
 import { ShiftRequestList } from '../shift-request-list';
@@ -73,7 +74,7 @@ const direct = { isABroadcastRequest: { ...item.isABroadcastRequest, isTrue: fal
 
 describe("a request's card", () => {
   const list = { state: signal('open'), userData: signal(worker('me', 'Bo')), allClientUnits: signal([]) };
-  const actions = { isAnswering: () => false, hireStaffer: vi.fn(), rejectStaffer: vi.fn() };
+  const applicants = { isHiring: () => false, hireStaffer: vi.fn(), rejectStaffer: vi.fn() };
 
   beforeEach(() => {
     TestBed.configureTestingModule({
@@ -81,7 +82,8 @@ describe("a request's card", () => {
         ...uiTestProviders({ type: 'employer' }),
         provideHttpClient(),
         { provide: ShiftRequestList, useValue: list },
-        { provide: ShiftRequestActions, useValue: actions },
+        { provide: ShiftRequestActions, useValue: {} },
+        { provide: ApplicantActions, useValue: applicants },
       ],
     });
     TestBed.inject(TranslateService).setTranslation('en', texts);
@@ -157,7 +159,7 @@ describe("a request's card", () => {
     await press('Hire');
     await press('Reject');
     const choice = { staffer: { firstName: 'Cleo' }, attendantStatus: 'interested', sortBy: 'shifts' };
-    expect(actions.hireStaffer.mock.calls).toMatchObject([[choice]]);
-    expect(actions.rejectStaffer.mock.calls).toMatchObject([[choice]]);
+    expect(applicants.hireStaffer.mock.calls).toMatchObject([[choice]]);
+    expect(applicants.rejectStaffer.mock.calls).toMatchObject([[choice]]);
   });
 });

@@ -2,8 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '../../../session/user-record';
-import { BroadcastJobsUtilService } from '../../../shifts/broadcast-jobs-util-service';
 import { nowInSeconds } from '../../../shell/time';
+import { ApplicantActions } from '../applicant-actions';
 import type { ListedShiftRequest } from '../requests-contract';
 import { ShiftBasicInfoComponent } from '../shift-basic-info-component';
 import { ShiftRequestActions } from '../shift-request-actions';
@@ -33,9 +33,9 @@ import { ShiftTagComponent } from './shift-tag-component';
 export class ShiftRequestCardComponent {
   readonly jobItem = input.required<ListedShiftRequest>();
 
-  private readonly broadcasts = inject(BroadcastJobsUtilService);
   protected readonly list = inject(ShiftRequestList);
   protected readonly actions = inject(ShiftRequestActions);
+  protected readonly applicants = inject(ApplicantActions);
 
   protected readonly status = this.list.state;
   protected readonly isOngoingList = computed(() => this.status() === 'ongoing-shifts');
@@ -46,9 +46,5 @@ export class ShiftRequestCardComponent {
     return Boolean(homecareShift?.isTrue) && !isMultiAddressShift && nowInSeconds() < shiftStartTime;
   });
 
-  protected readonly isAnswering = (worker: UserRecord): boolean => this.actions.isAnswering(this.jobItem(), worker);
-
-  protected async addUnitNumber(): Promise<void> {
-    this.list.keepUnitNumbers(await this.broadcasts.editUnitNumber(this.jobItem(), this.list.allClientUnits(), 'Add'));
-  }
+  protected readonly isHiring = (worker: UserRecord): boolean => this.applicants.isHiring(this.jobItem(), worker);
 }

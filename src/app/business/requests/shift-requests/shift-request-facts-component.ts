@@ -13,7 +13,7 @@ import type { ListedShiftRequest, ShiftRequestListKind } from '../requests-contr
   selector: 'app-shift-request-facts',
   imports: [TranslatePipe],
   templateUrl: './shift-request-facts-component.html',
-  styleUrl: './shift-request-facts-component.scss',
+  styleUrls: ['../inline-link.css', './shift-request-facts-component.scss'],
 })
 export class ShiftRequestFactsComponent {
   readonly jobItem = input.required<ListedShiftRequest>();

@@ -23,11 +23,11 @@ const SHOWN_AT_FIRST = 3;
           {{ job.shiftEndTime | momentPipeUnix: 'hh:mma' : job.timeZone }}</time
         >
         @if (job.break) {
-          <span>, {{ 'OPEN_REQUESTS.Unpaid Break of' | translate }}: {{ job.break.unpaid }}</span>
+          <span>, {{ 'OPEN_REQUESTS.Unpaid Break of' | translate }} {{ job.break.unpaid }}</span>
         }
         @if (job.unitNumber && !jobItem().recurrentShiftTemplateId) {
           <span class="unit">
-            , {{ 'OPEN_REQUESTS.Unit' | translate }}: {{ job.unitNumber }}
+            , {{ 'OPEN_REQUESTS.Unit' | translate }} {{ job.unitNumber }}
             <button
               type="button"
               class="link"
@@ -51,6 +51,7 @@ const SHOWN_AT_FIRST = 3;
       </p>
     }
   `,
+  styleUrl: '../inline-link.css',
   styles: `
     :host {
       display: block;
@@ -60,17 +61,12 @@ const SHOWN_AT_FIRST = 3;
     .unit {
       margin-inline-start: -0.3em;
     }
-    .link {
-      min-height: 0;
-      margin: -12px;
-      padding: 12px;
+    .unit .link {
+      margin-inline: -12px;
+      padding-inline: 12px;
     }
     p {
       color: var(--r-text-2);
-    }
-    p .link {
-      margin-inline: 0;
-      padding-inline: 0;
     }
   `,
 })

@@ -9,7 +9,9 @@ import { TranslatePipe, translate } from '@ngx-translate/core';
 import { AutocompleteSearchComponent } from '../../../ui/autocomplete-search-component';
 import { type EmptyStateContent, NoContextFoundComponent } from '../../../ui/no-context-found-component';
 import { SliderComponent } from '../../../ui/slider-component';
+import { ApplicantActions } from '../applicant-actions';
 import { keyOf } from '../listed-requests';
+import { RequestOutcomes } from '../request-outcomes';
 import { ShiftRequestActions } from '../shift-request-actions';
 import { ShiftRequestList } from '../shift-request-list';
 import { ShiftRequestCardComponent } from './shift-request-card-component';
@@ -28,7 +30,7 @@ import { ShiftRequestCardComponent } from './shift-request-card-component';
     SliderComponent,
     TranslatePipe,
   ],
-  providers: [ShiftRequestList, ShiftRequestActions],
+  providers: [ShiftRequestList, RequestOutcomes, ApplicantActions, ShiftRequestActions],
   templateUrl: './shift-requests-page.html',
   styleUrl: './shift-requests-page.scss',
 })

@@ -62,22 +62,18 @@ export class ServiceFeeUpdateNoticeComponent {
         await this.loading.during(() => this.users.updateUserPromise(_id, partialUserState));
       } catch (error) {
         console.error('error: ', error);
-        void this.tell('Error', 'Something went wrong, Please try again later', 'profile');
+        void this.popups.tell('Error', 'Something went wrong, Please try again later', 'profile');
         return;
       }
       // The session knows at once, also if the reload fails.
       this.store.dispatch(updateUserStateSuccessAction({ partialUserState }));
       this.store.dispatch(userInfoAction());
       await this.closeModal();
-      void this.tell('Success!', ' ', 'thumbs-up');
+      void this.popups.tell('Success!', ' ', 'thumbs-up');
     });
   }
 
   protected async closeModal(): Promise<void> {
     if (!this.destroyRef.destroyed) await this.modals.dismiss(undefined, undefined, SERVICE_FEE_NOTICE_MODAL);
-  }
-
-  private tell(heading: string, message: string, picture: string): Promise<void> {
-    return this.popups.showModal({ heading, message, btn: 'Dismiss', imgURL: `assets/images/${picture}.png` });
   }
 }

@@ -3,22 +3,16 @@ import { Component, computed, inject, input, output, signal } from '@angular/cor
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AppliedShifts } from '../../../shifts/applied-shifts';
+import { formattedRecurrentShiftDates, templateOf } from '../../../shifts/recurring-shifts';
 import type { OfferedShift } from '../../../shifts/shift-requests';
 import { TalentJobFormatService } from '../../../shifts/talent-job-format-service';
 import { PopupService } from '../../../shell/popup-service';
 import { nowInSeconds } from '../../../shell/time';
 import { UtilService } from '../../../shell/util-service';
 import { SanitizeHtmlPipe } from '../../../ui/sanitize-html-pipe';
-import {
-  type AvailableShiftView,
-  formattedRecurrentShiftDates,
-  isAlayacareShift,
-  type ShiftViewer,
-  templateOf,
-  viewOf,
-} from './available-shift-view';
+import { type AvailableShiftView, isAlayacareShift, type ShiftViewer, viewOf } from './available-shift-view';
 import { type Choice, ChoiceListComponent } from './choice-list-component';
-import { skillName } from './skill-name';
+import { skillName } from '../../../shifts/skill-name';
 
 const HIDE_CLIENT: Choice = { id: 0, value: 'Filter out this client' };
 const BLOCK_CLIENT: Choice = { id: 1, value: 'Dont show this client' };

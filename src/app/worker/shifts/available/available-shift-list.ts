@@ -38,6 +38,12 @@ export class AvailableShiftList {
       .slice(0, this.taken())
       .filter(({ _id }) => !this.declined().includes(_id)),
   );
+  /** In stretches that fill whole rows, whether one, two or three cards stand side by side. */
+  readonly parts = computed(() =>
+    Array.from({ length: Math.ceil(this.shown().length / PAGE_SIZE) }, (_, part) =>
+      this.shown().slice(part * PAGE_SIZE, (part + 1) * PAGE_SIZE),
+    ),
+  );
   readonly hasMore = computed(() => this.taken() < this.wanted().length);
   readonly isEmpty = computed(() => this.found().length === 0);
 

@@ -1,7 +1,6 @@
 import type { UserRecord } from '../../../session/user-record';
 import { type FormattedShift, formatAvailableShift } from '../../../shifts/available-shifts';
-import { convertDaysToShortFormat, formatShiftInterval } from '../../../shifts/recurring-shifts';
-import type { RecurrentShiftTemplate, Shift } from '../../../shifts/shift';
+import type { Shift } from '../../../shifts/shift';
 import type { OfferedShift } from '../../../shifts/shift-requests';
 import { clockTime } from '../../../shifts/shift-texts';
 import { formatTime, type Seconds } from '../../../shell/time';
@@ -31,17 +30,6 @@ export function viewOf(shift: OfferedShift, worker: ShiftViewer | undefined, now
     unpaidBreak: unpaid === 'No break' ? 'No' : unpaid,
     distance: proximity !== '' && Number.isFinite(Number(proximity)) ? String(proximity) : undefined,
   };
-}
-
-/** The rule by which a group was made and renews itself; lists hold it in different places. */
-export function templateOf({ recurringShift }: Pick<Shift, 'recurringShift'>): RecurrentShiftTemplate | undefined {
-  const { groupShift, recurrentShiftTemplate } = recurringShift ?? {};
-  return [groupShift?.recurrentShiftTemplateId ?? recurrentShiftTemplate ?? []].flat()[0];
-}
-
-/** "Every 2nd week  on Mon & Wed": pages show the two blanks as one. */
-export function formattedRecurrentShiftDates(template: RecurrentShiftTemplate): string {
-  return `${formatShiftInterval(template)} on ${convertDaysToShortFormat(template.days) ?? ''}`;
 }
 
 /** A visit that an outside system plans: an application for it can't be withdrawn here. */

@@ -1,24 +1,43 @@
-import { Component, computed, effect, ElementRef, inject, input, signal, untracked } from '@angular/core';
+import { SlicePipe } from '@angular/common';
+import {
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChildren,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '../../../session/user-record';
 import type { AppSettings } from '../../../shifts/app-settings';
 import type { AvailableShiftsReply, OfferedShift } from '../../../shifts/shift-requests';
 import { LoadingService } from '../../../shell/loading-service';
 import { FILTER_OUT_CLIENTS } from '../../../shell/storage-keys';
+import { ListEndComponent } from '../../../ui/list-end-component';
+import { ListPartDirective } from '../../../ui/list-part-directive';
 import { hiddenClients, hideClient, resetHiddenClients } from '../home/client-filter-list';
 import { ClientFilterPipe } from '../home/client-filter-pipe';
 import { AvailableShiftCardComponent } from './available-shift-card-component';
 import { AvailableShiftList } from './available-shift-list';
 import type { AvailableShiftView } from './available-shift-view';
-import { ListEndComponent } from './list-end-component';
 import { ShiftListControlsComponent } from './shift-list-controls-component';
 import { ShiftOffersService } from './shift-offers-service';
-import { stepwise } from './stepwise';
 
 /** The shifts a worker may apply for, on their home. */
 @Component({
   selector: 'app-home-available-shifts',
-  imports: [AvailableShiftCardComponent, ClientFilterPipe, ListEndComponent, ShiftListControlsComponent, TranslatePipe],
+  imports: [
+    AvailableShiftCardComponent,
+    ClientFilterPipe,
+    ListEndComponent,
+    ListPartDirective,
+    ShiftListControlsComponent,
+    SlicePipe,
+    TranslatePipe,
+  ],
   providers: [AvailableShiftList],
   templateUrl: './home-available-shifts-component.html',
   styleUrl: './home-available-shifts-component.scss',
@@ -35,8 +54,7 @@ export class HomeAvailableShiftsComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly list = inject(AvailableShiftList);
-  private readonly drawn = stepwise(() => this.list.shown().length);
-  protected readonly cards = computed(() => this.list.shown().slice(0, this.drawn()));
+  private readonly parts = viewChildren(ListPartDirective);
   protected readonly hiddenKey = FILTER_OUT_CLIENTS;
   protected readonly filterOutClients = signal(hiddenClients());
   protected readonly place = computed(
@@ -51,9 +69,9 @@ export class HomeAvailableShiftsComponent {
     });
   }
 
-  /** Asked again while the end stays in view: the cards of one step come first. */
+  /** Asked again while the end stays in view: the cards of the last part come first. */
   protected showMore(): void {
-    if (this.drawn() === this.list.shown().length) this.list.showMore();
+    if (this.parts().at(-1)?.isComplete() ?? true) this.list.showMore();
   }
 
   protected async loadShiftDetails(currentJob: AvailableShiftView, shift: OfferedShift): Promise<void> {

@@ -8,22 +8,18 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { selectUser } from '../../../session/auth-selectors';
 import { AppliedShifts } from '../../../shifts/applied-shifts';
+import { formattedRecurrentShiftDates, templateOf } from '../../../shifts/recurring-shifts';
 import { TalentApplyService } from '../../../shifts/talent-apply-service';
 import { TalentJobFormatService } from '../../../shifts/talent-job-format-service';
-import {
-  checkIfJobsHasSimilarTimings,
-  formattedRecurrentShiftDates,
-  isAlayacareShift,
-  templateOf,
-} from './available-shift-view';
+import { checkIfJobsHasSimilarTimings, isAlayacareShift } from './available-shift-view';
 import { onResize } from './on-resize';
 import { PatientAreasComponent } from './patient-areas-component';
 import { PatientTasksComponent } from './patient-tasks-component';
 import { filterOutJobBulletins, isAccepted } from './shift-bulletins';
 import { ShiftDocumentsComponent } from './shift-documents-component';
 import { ShiftNotesComponent } from './shift-notes-component';
-import { SHIFT_DETAILS_MODAL, type ShiftDetailsModalData, ShiftOffersService } from './shift-offers-service';
-import { skillName } from './skill-name';
+import { SHIFT_DETAILS_MODAL, type ShiftDetailsModalData } from './shift-offers-service';
+import { skillName } from '../../../shifts/skill-name';
 
 type Answer = 'apply' | 'unapply' | 'decline';
 
@@ -49,7 +45,6 @@ export class ShiftDetailsV2Component {
 
   private readonly modals = inject(ModalController);
   private readonly applications = inject(TalentApplyService);
-  private readonly offers = inject(ShiftOffersService);
   private readonly formats = inject(TalentJobFormatService);
   private readonly translator = inject(TranslateService);
   private readonly applied = inject(AppliedShifts);
@@ -113,7 +108,7 @@ export class ShiftDetailsV2Component {
 
   protected decline(): Promise<void> {
     return this.answer('decline', async () => {
-      const isDeclined = await this.offers.decline(this.shift(), this.worker());
+      const isDeclined = await this.applications.onJobDecline(this.shift(), this.worker(), false);
       this.close(isDeclined ? 'reject' : undefined);
     });
   }

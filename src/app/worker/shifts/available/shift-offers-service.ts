@@ -6,8 +6,8 @@ import type { BusinessEntity, UserRecord } from '../../../session/user-record';
 import { UserService } from '../../../session/user-service';
 import type { AppSettings } from '../../../shifts/app-settings';
 import type { Shift } from '../../../shifts/shift';
-import { ShiftApplications } from '../../../shifts/shift-applications';
 import { SubSkillService } from '../../../shifts/sub-skill-service';
+import { TalentApplyService } from '../../../shifts/talent-apply-service';
 import { getMissingSubSkills } from '../../../shifts/worker-shifts';
 import { serverErrorText } from '../../../shell/error-text';
 import { PopupService } from '../../../shell/popup-service';
@@ -20,13 +20,15 @@ export interface ShiftDetailsModalData {
   readonly settings: readonly AppSettings[];
 }
 
+const REFUSAL = 'Something went wrong, please try again later';
+
 /** Also the style class. */
 export const SHIFT_DETAILS_MODAL = 'shiftDetailV2Modal';
 
 /** What a worker can do about an offered shift from the list and from its details. */
 @Service()
 export class ShiftOffersService {
-  private readonly applications = inject(ShiftApplications);
+  private readonly applications = inject(TalentApplyService);
   private readonly subSkills = inject(SubSkillService);
   private readonly popups = inject(PopupService);
   private readonly runOnce = inject(RunOnce);
@@ -45,51 +47,33 @@ export class ShiftOffersService {
       const error = `You do not have the required subskills (${missing.join(', ')}) to work this shift.`;
       this.subSkills.checkSubSkillError({ error }, userData);
     } else if (userData.isSignupProcessComplete) {
-      void this.popups.showModal({
-        heading: 'Request pending',
-        message: 'Your profile is pending approval.',
-        btn: 'Dismiss',
-        imgURL: 'assets/images/notice.png',
-        navigateRoute: null,
-      });
+      void this.popups.tell('Request pending', 'Your profile is pending approval.', 'notice');
     } else {
       await this.nav.navigateForward('/onboarding-staffer/instruction');
     }
     return false;
   }
 
-  /** True when the server has taken note; a refusal is shown. Applications run under the same key: one answer at a time. */
+  /** True when the server has taken note; a refusal is shown. */
   decline(shift: Shift, worker: UserRecord): Promise<boolean> {
-    return this.succeeds(`apply:${shift._id}`, () => this.applications.withdraw(shift, worker, false));
+    return this.applications.onJobDecline(shift, worker, false, REFUSAL);
   }
 
-  /** Hides the worker and the business from each other. */
+  /** Hides the worker and the business from each other. True when the server has taken note; a refusal is shown. */
   async blockClient({ creator }: BusinessEntity, { _id }: UserRecord): Promise<boolean> {
     const blockedId = creator?._id ?? '';
-    const isBlocked = await this.succeeds(`block:${blockedId}`, () =>
-      this.users.blockbyId(_id, { blockedId, type: 'employer' }),
-    );
-    if (isBlocked) this.store.dispatch(userInfoAction());
-    return isBlocked;
-  }
-
-  private async succeeds(key: string, action: () => Promise<unknown>): Promise<boolean> {
-    const isDone = await this.runOnce.run(key, async () => {
+    const isBlocked = await this.runOnce.run(`block:${blockedId}`, async () => {
       try {
-        await action();
+        await this.users.blockbyId(_id, { blockedId, type: 'employer' });
+        this.store.dispatch(userInfoAction());
         return true;
       } catch (error) {
-        void this.popups.showModal({
-          heading: 'Sorry',
-          message: serverErrorText(error, 'Something went wrong, please try again later'),
-          btn: 'Dismiss',
-          imgURL: 'assets/images/sorry1.png',
-          navigateRoute: null,
-        });
+        console.error('error: ', error);
+        void this.popups.tell('Sorry', serverErrorText(error, REFUSAL), 'sorry1');
         return false;
       }
     });
-    return isDone ?? false;
+    return isBlocked ?? false;
   }
 
   private async showDetails(data: ShiftDetailsModalData): Promise<boolean> {

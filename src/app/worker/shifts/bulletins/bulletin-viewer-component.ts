@@ -56,20 +56,16 @@ export class BulletinViewerComponent {
         await this.loading.during(() => this.users.acknowledgeBulletin(this.entityId(), id, this.skill()));
       } catch (error) {
         console.error('error: ', error);
-        void this.tell('Error', 'Something went wrong, Please try again later', 'profile');
+        void this.popups.tell('Error', 'Something went wrong, Please try again later', 'profile');
         return;
       }
       await this.close();
-      void this.tell('Success!', 'Bulletin has been acknowledge successfully', 'thumbs-up');
+      void this.popups.tell('Success!', 'Bulletin has been acknowledge successfully', 'thumbs-up');
       this.onBulletinAcknowledgmentSuccess()?.(id);
     });
   }
 
   protected async close(): Promise<void> {
     if (!this.destroyRef.destroyed) await this.modals.dismiss(undefined, undefined, BULLETIN_VIEWER_MODAL);
-  }
-
-  private tell(heading: string, message: string, picture: string): Promise<void> {
-    return this.popups.showModal({ heading, message, btn: 'Dismiss', imgURL: `assets/images/${picture}.png` });
   }
 }

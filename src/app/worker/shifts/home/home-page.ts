@@ -89,10 +89,11 @@ export class HomePage {
       pending('name the worker to an error-reporting service');
       this.arrival.checkfForUnverifiedHours(user, () => !destroyRef.destroyed).catch(report);
     }
-    onResume(() => {
-      if (!destroyRef.destroyed && (isIos() || isAndroid())) void this.getAllAvailableShifts();
+    const stopListening = onResume(() => {
+      if (isIos() || isAndroid()) void this.getAllAvailableShifts();
     });
     destroyRef.onDestroy(() => {
+      stopListening();
       this.visit++;
       this.ionViewDidLeave();
     });

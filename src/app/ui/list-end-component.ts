@@ -1,4 +1,4 @@
-import { Component, DestroyRef, ElementRef, inject, output } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject, output, signal } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -9,7 +9,13 @@ const DELAY = 200;
 @Component({
   selector: 'app-list-end',
   imports: [IonSpinner, TranslatePipe],
-  template: `<ion-spinner aria-hidden="true" /> {{ 'HOME_TALENT.Loading more data' | translate }}...`,
+  template: `
+    <!-- Turning out of sight, a spinner still keeps a phone busy. -->
+    @if (isInView()) {
+      <ion-spinner aria-hidden="true" />
+    }
+    {{ 'HOME_TALENT.Loading more data' | translate }}...
+  `,
   styles: `
     :host {
       display: flex;
@@ -24,12 +30,14 @@ const DELAY = 200;
 })
 export class ListEndComponent {
   readonly reached = output<void>();
+  protected readonly isInView = signal(false);
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const observer = new IntersectionObserver((entries) => {
-      if (!entries.at(-1)?.isIntersecting) return;
+      this.isInView.set(entries.at(-1)?.isIntersecting ?? false);
+      if (!this.isInView()) return;
       // Looks again afterwards: the end may still be in view.
       observer.unobserve(element);
       timer = setTimeout(() => {

@@ -1,0 +1,26 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Service } from '@angular/core';
+import { PopupService } from '../../shell/popup-service';
+import { ShiftRequestList } from './shift-request-list';
+
+const NO_REPLY = 'We got no answer from Rostly. Please check your connection and the list before you try again.';
+
+/** Tells a business what came of its actions; returns when it has read it. Provided by the page, beside the list. */
+@Service({ autoProvided: false })
+export class RequestOutcomes {
+  private readonly popups = inject(PopupService);
+  private readonly list = inject(ShiftRequestList);
+
+  tell(heading: string, message: string, picture: string): Promise<void> {
+    const imgURL = `assets/images/${picture}.png`;
+    return this.popups.showModal({ heading, message, btn: 'Dismiss', imgURL, navigateRoute: null });
+  }
+
+  async tellFailure(error: unknown, heading: string, message: string, picture = 'sorry1'): Promise<void> {
+    console.error('error: ', error);
+    const isUnanswered = error instanceof HttpErrorResponse && error.status === 0;
+    // Nobody knows whether the server did what it was asked to: a fresh list does.
+    if (isUnanswered) await this.list.getJobs();
+    await this.tell(heading, isUnanswered ? NO_REPLY : message, picture);
+  }
+}

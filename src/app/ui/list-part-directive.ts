@@ -1,0 +1,55 @@
+import { computed, Directive, effect, ElementRef, inject, input, signal } from '@angular/core';
+
+/**
+ * A stretch of a long list. Its entries belong into the document only while it is near the screen, and come one a
+ * frame: drawing many at once would hold up the scrolling. The template asks how many to draw:
+ *
+ *     <div [appListPart]="part.length" #near="listPart">
+ *       @for (entry of part | slice: 0 : near.drawn(); track entry._id) { … }
+ *
+ * The browser says when a part is near; one that doesn't know keeps them all.
+ */
+@Directive({
+  selector: '[appListPart]',
+  exportAs: 'listPart',
+  host: {
+    style: 'content-visibility: auto',
+    '[style.min-height.px]': 'height()',
+    '(contentvisibilityautostatechange)': 'follow($event)',
+  },
+})
+export class ListPartDirective {
+  /** The number of its entries. */
+  readonly appListPart = input.required<number>();
+
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly isNear = signal(true);
+  private readonly wanted = computed(() => (this.isNear() ? this.appListPart() : 0));
+  private readonly reached = signal(0);
+  /** Held while entries are missing: what comes after the part stays in its place. */
+  protected readonly height = signal<number | null>(null);
+
+  readonly drawn = computed(() => Math.min(this.reached(), this.wanted()));
+  readonly isComplete = computed(() => this.drawn() === this.appListPart());
+
+  constructor() {
+    effect((onCleanup) => {
+      const [drawn, wanted] = [this.drawn(), this.wanted()];
+      if (drawn === wanted) {
+        this.reached.set(drawn);
+        if (drawn) this.height.set(null);
+        return;
+      }
+      const frame = requestAnimationFrame(() => this.reached.set(drawn + 1));
+      onCleanup(() => cancelAnimationFrame(frame));
+    });
+  }
+
+  protected follow(change: Event): void {
+    const isFar = (change as ContentVisibilityAutoStateChangeEvent).skipped;
+    // No height: the whole page is out of sight.
+    if (isFar && !this.element.offsetHeight) return;
+    if (isFar && this.isComplete()) this.height.set(this.element.offsetHeight);
+    this.isNear.set(!isFar);
+  }
+}
