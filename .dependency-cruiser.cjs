@@ -17,9 +17,10 @@ module.exports = {
     },
     {
       name: 'pages-are-lazy',
+      comment: 'All but the login page, which most people see first.',
       severity: 'error',
       from: { path: '(-routes?|\\.routes)\\.ts$' },
-      to: { path: '-page\\.ts$', dependencyTypesNot: ['dynamic-import'] },
+      to: { path: '-page\\.ts$', pathNot: '/login-page\\.ts$', dependencyTypesNot: ['dynamic-import'] },
     },
     {
       name: 'services-do-not-import-components',

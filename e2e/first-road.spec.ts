@@ -3,9 +3,7 @@ import { signIn } from './people.ts';
 
 const DAY = 86_400_000;
 /** What the clock in Toronto shows in a day's time, by its date alone. */
-const tomorrow = new Date(
-  new Date(Date.now() + DAY).toLocaleDateString('en-US', { timeZone: 'America/Toronto' }),
-);
+const tomorrow = new Date(new Date(Date.now() + DAY).toLocaleDateString('en-US', { timeZone: 'America/Toronto' }));
 const month = tomorrow.toLocaleDateString('en-US', { month: 'long' });
 
 test('a business posts a shift, a worker applies, the business hires', async ({ browser }, { project }) => {

@@ -4,7 +4,7 @@ import { type Step, run } from './run.ts';
 const CHROME_BIN = findBrowser();
 const unitTests = (timeZone: string): Step => ({
   name: `unit tests, clock in ${timeZone}`,
-  command: 'ng test --no-watch',
+  command: 'ng test --no-watch --reporters dot',
   env: { CHROME_BIN, TZ: timeZone },
 });
 

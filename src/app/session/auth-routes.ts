@@ -1,9 +1,11 @@
 import type { Routes } from '@angular/router';
 import { pendingRoute } from '../shell/pending-route';
+import { LoginPage } from './login/login-page';
 
 export const authRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'login' },
-  { path: 'login', loadComponent: () => import('./login/login-page').then((m) => m.LoginPage) },
+  // The one page that isn't fetched apart: most people see it first, and it is there a third of a second earlier.
+  { path: 'login', component: LoginPage },
   { path: 'signup', loadComponent: () => import('./signup/signup-page').then((m) => m.SignupPage) },
   pendingRoute('privacy-agreement', 'Privacy agreement'),
   {

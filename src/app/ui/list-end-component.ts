@@ -36,15 +36,16 @@ export class ListEndComponent {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const observer = new IntersectionObserver((entries) => {
+      clearTimeout(timer);
       this.isInView.set(entries.at(-1)?.isIntersecting ?? false);
-      if (!this.isInView()) return;
-      // Looks again afterwards: the end may still be in view.
-      observer.unobserve(element);
-      timer = setTimeout(() => {
-        this.reached.emit();
-        observer.observe(element);
-      }, DELAY);
+      if (this.isInView()) timer = setTimeout(ask, DELAY);
     });
+    const ask = (): void => {
+      this.reached.emit();
+      // Looks again: the end may still be in view.
+      observer.unobserve(element);
+      observer.observe(element);
+    };
     observer.observe(element);
     inject(DestroyRef).onDestroy(() => {
       clearTimeout(timer);

@@ -7,7 +7,8 @@ import { computed, Directive, effect, ElementRef, inject, input, signal } from '
  *     <div [appListPart]="part.length" #near="listPart">
  *       @for (entry of part | slice: 0 : near.drawn(); track entry._id) { … }
  *
- * The browser says when a part is near; one that doesn't know keeps them all.
+ * Add the next part when the end of the list is reached (`ListEndComponent`) and the last one `isComplete()`. The browser
+ * says when a part is near; one that doesn't know keeps all entries.
  */
 @Directive({
   selector: '[appListPart]',

@@ -138,10 +138,12 @@ describe('the shift editor', () => {
     await expect.element(count).toHaveValue(5);
   });
 
-  it('cleans the notes before anybody gets them', async () => {
+  it('takes the notes while they are typed, and cleans them before anybody gets them', async () => {
     const { card } = await open();
     const notes = page.getByRole('textbox', { name: text('Add Shift Notes') });
     const box = notes.element();
+    await userEvent.fill(notes, 'Back door');
+    expect(card().shiftNotes).toBe('Back door');
     (box as HTMLElement).focus();
     box.innerHTML = '<b>Back door</b><img src="x" onerror="alert(1)"><script>alert(1)</script>';
     (box as HTMLElement).blur();

@@ -1,4 +1,4 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, ElementRef, effect, inject, input, output, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
@@ -107,6 +107,21 @@ export class CardAddressComponent {
   protected readonly newAddress = signal<Address | null>(null);
   protected readonly shownText = signal('');
   protected readonly isSameStreet = (one?: Address, other?: Address): boolean => one?.street === other?.street;
+
+  private readonly newField = viewChild<PlacesAutocompleteComponent, ElementRef<HTMLElement>>(
+    PlacesAutocompleteComponent,
+    {
+      read: ElementRef,
+    },
+  );
+
+  constructor() {
+    // It takes the place of the link that was pressed.
+    effect(() => {
+      const field = this.newField()?.nativeElement.querySelector('ion-input');
+      void field?.getInputElement().then((input) => input.focus());
+    });
+  }
 
   protected chooseNewAddress(place: MapPlace): void {
     const { street, city, latitude, longitude } = getFormatedAddress(place);

@@ -1,16 +1,16 @@
 import { Component, inject, input } from '@angular/core';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DropDownComponent } from '../../drop-down-component';
 import type { Team } from '../../team/team';
 import { CardEditor } from './card-editor';
 import { tickedCredentials } from './starting-values';
+import { TickComponent } from './tick-component';
 import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
 
 /** On which terms the shift is posted, and to whom. */
 @Component({
   selector: 'app-card-options',
-  imports: [DropDownComponent, IonCheckbox, TranslatePipe, UnpaidBreakFieldComponent],
+  imports: [DropDownComponent, TickComponent, TranslatePipe, UnpaidBreakFieldComponent],
   templateUrl: './card-options-component.html',
   styleUrl: './card-section.css',
   styles: `
@@ -18,9 +18,6 @@ import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
       display: flex;
       flex-wrap: wrap;
       gap: 8px 32px;
-    }
-    .ticks .field-label {
-      margin-bottom: 0;
     }
   `,
 })

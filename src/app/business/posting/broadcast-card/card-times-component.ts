@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -11,8 +10,19 @@ import { ToggleComponent } from '../../../ui/toggle-component';
 import type { CardChanges, DayTiming } from '../broadcast-card-state';
 import { CardEditor } from './card-editor';
 import { MonthCalendarComponent } from './month-calendar-component';
-import * as dates from './shift-dates';
+import {
+  governingDate,
+  timingWithEnd,
+  timingWithStart,
+  withCommonTimes,
+  withDayTimings,
+  withDayType,
+  withEnd,
+  withPressedDate,
+  withStart,
+} from './shift-dates';
 import { endTimesAfter, endTimesOf, startTimesOf, type TimeRules } from './shift-times';
+import { TickComponent } from './tick-component';
 import { TimeFieldComponent } from './time-field-component';
 import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
 
@@ -21,10 +31,10 @@ import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
   selector: 'app-card-times',
   imports: [
     IonButton,
-    IonCheckbox,
     IonRadio,
     IonRadioGroup,
     MonthCalendarComponent,
+    TickComponent,
     TimeFieldComponent,
     ToggleComponent,
     TranslatePipe,
@@ -44,7 +54,7 @@ export class CardTimesComponent {
   protected readonly dates = computed(() =>
     this.isMultiple() ? (this.card().selectedMultipleDates ?? []) : [this.card().selectedSingleDate],
   );
-  private readonly date = computed(() => dates.governingDate(this.card()));
+  private readonly date = computed(() => governingDate(this.card()));
   protected readonly startTimes = computed(() => startTimesOf(this.date(), this.rules().zone));
   protected readonly endTimes = computed(() => {
     const { singleDayStartTime: start, singleDayEndTime: end } = this.card();
@@ -54,16 +64,16 @@ export class CardTimesComponent {
   });
 
   protected handleDayChange(type: 'single' | 'multiple'): void {
-    this.editor.change(dates.withDayType(this.card(), type, this.rules().zone));
+    this.editor.change(withDayType(this.card(), type, this.rules().zone));
   }
 
   protected selectedDate(date: string): void {
     if (!this.isMultiple() && date === this.card().selectedSingleDate) return;
-    this.changeDates(dates.withPressedDate(this.card(), date, this.rules()));
+    this.changeDates(withPressedDate(this.card(), date, this.rules()));
   }
 
   protected handleDifferentTime(isOn: boolean): void {
-    this.changeDates((isOn ? dates.withDayTimings : dates.withCommonTimes)(this.card(), this.rules()));
+    this.changeDates((isOn ? withDayTimings : withCommonTimes)(this.card(), this.rules()));
   }
 
   protected discardDiffTime(): void {
@@ -71,15 +81,15 @@ export class CardTimesComponent {
   }
 
   protected handleStartTimeChange(time: TimeOption): void {
-    this.editor.change(dates.withStart(time, this.rules()));
+    this.editor.change(withStart(time, this.rules()));
   }
 
   protected handleEndTimeChange(time: TimeOption): void {
-    this.editor.change(dates.withEnd(this.card(), time, this.rules()));
+    this.editor.change(withEnd(this.card(), time, this.rules()));
   }
 
   protected handleMultipleTimeChange(row: DayTiming, side: 'startTime' | 'endTime', time: TimeOption): void {
-    const changeRow = side === 'startTime' ? dates.timingWithStart : dates.timingWithEnd;
+    const changeRow = side === 'startTime' ? timingWithStart : timingWithEnd;
     this.replaceRow(changeRow(row, time, this.rules()));
   }
 

@@ -77,6 +77,10 @@ describe('the dates of a card', () => {
     // An end after midnight has to be picked again.
     const moved = dates.withPressedDate(testCard(night), '03/15/2027', rules);
     expect(common(moved)).toEqual([timeOption('03/15/2027 10:00 PM'), timeOption('03/15/2027 06:00 AM')]);
+    // Clocks show no 2:30 on that day.
+    const early = testCard({ singleDayStartTime: timeOption('03/10/2027 02:30 AM') });
+    const skipped = dates.withPressedDate(early, '03/14/2027', rules);
+    expect(common(skipped)).toEqual([timeOption('03/14/2027 03:30 AM'), timeOption('03/14/2027 11:30 PM')]);
   });
 
   it('come in order, over the end of a year too, and go when pressed again', () => {
@@ -115,6 +119,11 @@ describe('own times for each date', () => {
       timeOption('03/13/2027 06:00 AM'),
       '30 minutes',
     ]);
+    const late = { ...night, singleDayEndTime: timeOption('03/11/2027 02:30 AM') };
+    const weekend = { ...several, selectedMultipleDates: ['03/10/2027', '03/13/2027'] };
+    expect(rows(dates.withDayTimings(testCard({ ...weekend, ...late }), rules))?.[1][2]).toEqual(
+      timeOption('03/14/2027 03:30 AM'),
+    );
   });
 
   it('stay when dates come and go; every break follows the rule again', () => {

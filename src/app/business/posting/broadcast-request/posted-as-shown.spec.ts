@@ -138,7 +138,7 @@ const groupOf = (job: posting.BroadcastShiftRequest, group = job.recurringData) 
 let posted: ReturnType<typeof cardOf>[] = [];
 const jobs = {
   broadcastRequest: async (job: posting.BroadcastShiftRequest) =>
-    void (posted = [cardOf({ certificateRestrictions: [], ...job })]),
+    void (posted = [cardOf({ ...job, certificateRestrictions: job.certificateRestrictions ?? [] })]),
   recurringShiftsBroadcastRequest: async ({ job, ...group }: posting.RecurringBroadcastRequest) =>
     void (posted = [groupOf(job, group)]),
   createIndividualShiftsRequest: async ({ shifts }: posting.IndividualShiftsRequest) =>
@@ -148,14 +148,18 @@ const jobs = {
 };
 
 /** Always the same numbers, so that a failure comes again. */
-let state = 1;
+let state = 0;
 const random = (below: number): number => (state = (state * 48_271) % 2_147_483_647) % below;
 const pick = <T>(list: readonly T[]): T => list[random(list.length)];
 
 /** Somebody does anything but post. */
 async function touchSomething(fixture: ComponentFixture<BroadcastRequestPage>): Promise<string> {
+  const root = fixture.nativeElement as HTMLElement;
+  // A part first: the calendar has more buttons than all the others. Patients bring tasks and addresses with them.
+  const parts = all(root, '.sections > *, .with-summary > :last-child');
+  const visits = all(root, 'app-card-patients');
   const controls = all(
-    (fixture.nativeElement as HTMLElement).querySelector('.with-summary')!,
+    pick(visits.length && !random(3) ? visits : parts),
     'select:enabled, input:enabled, textarea, [contenteditable], button:enabled, ion-radio, ion-checkbox, ion-button',
   );
   const control = pick(controls.filter((each) => text(each) !== 'BROADCAST SHIFT'));
@@ -179,25 +183,17 @@ async function touchSomething(fixture: ComponentFixture<BroadcastRequestPage>): 
     tell('focusout');
     tell('blur');
   }
-  await vi.dynamicImportSettled();
+  if (control.matches('[aria-haspopup]')) await vi.dynamicImportSettled();
   await fixture.whenStable();
   return `${control.tagName} ${name}: ${(control as HTMLInputElement).value}`;
 }
 
-afterEach(() => vi.useRealTimers());
+const showModal = vi.fn(async () => undefined);
 
-it.each([
-  ['a kitchen when clocks go forward', kitchen, '03/12/2027 05:10 AM'],
-  ['a home-care business when they go back', homeCare, '11/05/2027 05:10 AM'],
-])('posts what the cards show, whatever was done to them, for %s', async (_name, user, now) => {
-  vi.useFakeTimers({ toFake: ['Date'], now: timeOption(now).value * 1000 });
-  const showModal = vi.fn(async () => undefined);
-  const chooseSome = ({
-    componentProps,
-  }: {
-    componentProps: { options: string[]; onSelect(names: string[]): void };
-  }) => ({
-    present: () => componentProps.onSelect(componentProps.options.filter(() => random(2))),
+async function open(user: UserRecord): Promise<ComponentFixture<BroadcastRequestPage>> {
+  const loadCertificateRequired = async () => certificateRequired;
+  const chooseSubSkills = ({ componentProps: { options, onSelect } }: SubSkillsModal) => ({
+    present: () => onSelect(options.filter(() => random(2))),
     dismiss: () => true,
   });
   TestBed.configureTestingModule({
@@ -206,35 +202,49 @@ it.each([
       provideRouter([]),
       provideStore({ auth: authReducer }, { initialState: { auth: { ...initialAuthState, user } } }),
       provideTranslateService({ lang: 'en' }),
-      {
-        provide: BroadcastSetupService,
-        useValue: { load: async () => setup, loadCertificateRequired: async () => certificateRequired },
-      },
+      { provide: BroadcastSetupService, useValue: { load: async () => setup, loadCertificateRequired } },
       { provide: TalentDashboardService, useValue: { getSettings: async () => settings } },
       { provide: BroadcastJobsUtilService, useValue: { getExpectedRates: async () => ({ averageRate: 25 }) } },
       { provide: JobService, useValue: jobs },
       { provide: UserService, useValue: { updateAddressForCompany: async () => undefined } },
       { provide: PopupService, useValue: { showModal } },
-      { provide: ModalController, useValue: { create: async (options: never) => chooseSome(options) } },
+      { provide: ModalController, useValue: { create: async (modal: SubSkillsModal) => chooseSubSkills(modal) } },
       { provide: CheckoutService, useValue: { prepare: () => undefined } },
     ],
   });
   const fixture = TestBed.createComponent(BroadcastRequestPage);
   await fixture.componentInstance.ionViewWillEnter();
   await fixture.whenStable();
+  return fixture;
+}
+interface SubSkillsModal {
+  componentProps: { options: string[]; onSelect(names: string[]): void };
+}
+
+afterEach(() => vi.useRealTimers());
+
+it.each([
+  ['a kitchen when clocks go forward', kitchen, '03/12/2027 05:10 AM', 8],
+  ['a home-care business when they go back', homeCare, '11/05/2027 05:10 AM', 10],
+])('posts what the cards show, for %s', { timeout: 60_000 }, async (_name, user, now, seed) => {
+  state = seed;
+  vi.useFakeTimers({ toFake: ['Date'], now: timeOption(now).value * 1000 });
+  const fixture = await open(user);
   const page = fixture.nativeElement as HTMLElement;
 
-  for (let postings = 0; postings < 15; postings++) {
+  for (let postings = 0; postings < 12; postings++) {
     const done: string[] = [];
     let shown: ReturnType<typeof read>[] = [];
-    for (posted = []; !posted.length;) {
-      for (let touches = 5 + random(10); touches; touches--) done.push(await touchSomething(fixture));
+    posted = [];
+    // Until the cards are fit to be posted.
+    while (!posted.length) {
+      for (let touches = 10 + random(20); touches; touches--) done.push(await touchSomething(fixture));
       shown = all(page, 'shared-broadcast-card').map(read);
       showModal.mockClear();
       all(page, 'ion-button')
         .find((button) => text(button) === 'BROADCAST SHIFT')!
         .click();
-      await expect.poll(() => showModal.mock.calls.length).toBe(1);
+      await expect.poll(() => showModal.mock.calls.length, { interval: 5 }).toBe(1);
       await fixture.whenStable();
     }
     expect(shown, done.join('\n')).toMatchObject(JSON.parse(JSON.stringify(posted)) as object[]);

@@ -7,13 +7,13 @@ export interface Choice {
   readonly value: string;
 }
 
-/** A short list under the button that opens it. Escape or a tap elsewhere closes it. */
+/** A short list under the button that opens it, which gets the focus back. Escape or a tap elsewhere closes it. */
 @Component({
   selector: 'app-choice-list',
   imports: [TranslatePipe],
   template: `
     @for (choice of choices(); track choice.id) {
-      <button type="button" [attr.aria-current]="choice.id === chosen() || null" (click)="choose.emit(choice)">
+      <button type="button" [attr.aria-current]="choice.id === chosen() || null" (click)="pick(choice)">
         {{ 'HOME_TALENT.' + choice.value | translate }}
       </button>
     }
@@ -46,7 +46,7 @@ export interface Choice {
       font-weight: 700;
     }
   `,
-  host: { '(document:click)': 'closeFromOutside($event)', '(document:keydown.escape)': 'closed.emit()' },
+  host: { '(document:click)': 'closeFromOutside($event)', '(document:keydown.escape)': 'close()' },
 })
 export class ChoiceListComponent<C extends Choice> {
   readonly choices = input.required<readonly C[]>();
@@ -55,6 +55,22 @@ export class ChoiceListComponent<C extends Choice> {
   readonly closed = output<void>();
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  private readonly opener = document.activeElement;
+
+  protected pick(choice: C): void {
+    this.leave();
+    this.choose.emit(choice);
+  }
+
+  protected close(): void {
+    this.leave();
+    this.closed.emit();
+  }
+
+  private leave(): void {
+    if (this.element.contains(document.activeElement)) (this.opener as HTMLElement | null)?.focus();
+  }
 
   protected closeFromOutside({ target }: Event): void {
     if (!this.element.contains(target as Node)) this.closed.emit();

@@ -57,6 +57,7 @@ describe('the available shifts on the home', () => {
   const cards = (business: string) => page.getByRole('article').filter({ hasText: business });
   const press = (name: string | RegExp, within: Pick<typeof page, 'getByRole'> = page) =>
     userEvent.click(within.getByRole('button', { name, exact: true }).last());
+  const searchFor = (name: string) => page.getByRole('searchbox').fill(name);
   const refuseNext = (call: string, text: string) => marketplace.dev('POST /next', { call, status: 409, text });
 
   async function signIn(email: string): Promise<void> {
@@ -92,6 +93,8 @@ describe('the available shifts on the home', () => {
 
   it('sends one application however often somebody taps, and takes it back', async () => {
     await signIn('worker@rostly.example');
+    await press('Search by Company Name');
+    await searchFor('harbour');
     const card = cards('Harbour Bites');
     await refuseNext('PUT /api/jobs/:jobId/acceptBroadcastRequest', 'The shift is full');
     await press('Apply for shift', card);
@@ -115,6 +118,8 @@ describe('the available shifts on the home', () => {
 
   it('removes a declined shift only when the server agrees, and a hidden business until the reset', async () => {
     await signIn('worker@rostly.example');
+    await press('Search by Company Name');
+    await searchFor('harbour');
     const card = cards('Harbour Bites');
     await refuseNext('PUT /api/jobs/:jobId/unApplyFromShift', 'Too late');
     await press('Decline', card);
@@ -126,6 +131,7 @@ describe('the available shifts on the home', () => {
     await expect.element(card).not.toBeInTheDocument();
     await expect.element(page.getByText('1 clients hidden')).toBeVisible();
     await press('Reset Filters');
+    await searchFor('harbour');
     await press('Decline', card);
     await expect.element(card).not.toBeInTheDocument();
     expect(sent('unApplyFromShift')).toBe(2);

@@ -1,15 +1,5 @@
 import { SlicePipe } from '@angular/common';
-import {
-  Component,
-  computed,
-  effect,
-  ElementRef,
-  inject,
-  input,
-  signal,
-  untracked,
-  viewChildren,
-} from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, signal, untracked, viewChildren } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '../../../session/user-record';
 import type { AppSettings } from '../../../shifts/app-settings';

@@ -3,12 +3,11 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { RecurringShiftGroup, Shift } from '../../../shifts/shift';
-import { formatTime, type Seconds, wallClock } from '../../../shell/time';
+import { clockTime } from '../../../shifts/shift-texts';
+import { formatTime, type Seconds } from '../../../shell/time';
 
 /** "9:00am" on the hour, else "09:30am", on the clocks where the shift is. */
-function clockTime(time: Seconds, zone: string): string {
-  return formatTime(time, wallClock(time, zone).minute === 0 ? 'h:mma' : 'hh:mma', zone);
-}
+const shortClockTime = (time: Seconds, zone: string): string => clockTime(time, zone).replace(' ', '');
 
 /** Lists when the shifts of a group take place and, if asked, their units; or the units alone. */
 @Component({
@@ -84,8 +83,8 @@ export class RecurringShiftsTimingModalComponent {
   protected readonly jobs = computed(() =>
     (this.jobItem()?.jobs ?? []).map(({ shiftStartTime, shiftEndTime, timeZone, unitNumber }) => ({
       date: formatTime(shiftStartTime, 'MMM DD, YYYY', timeZone),
-      start: clockTime(shiftStartTime, timeZone),
-      end: clockTime(shiftEndTime, timeZone),
+      start: shortClockTime(shiftStartTime, timeZone),
+      end: shortClockTime(shiftEndTime, timeZone),
       unitNumber,
     })),
   );

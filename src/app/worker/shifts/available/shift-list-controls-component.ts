@@ -1,13 +1,13 @@
 import { Component, type ElementRef, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AvailableShiftList } from './available-shift-list';
-import { ChoiceListComponent } from './choice-list-component';
-import { FILTER_OPTIONS, type ShiftFilterOption, SORT_OPTIONS, type ShiftSortOption } from './shift-choices';
+import { ChoiceButtonComponent } from './choice-button-component';
+import { FILTER_OPTIONS, SORT_OPTIONS } from './shift-choices';
 
 /** Sorts, filters and searches the shifts on the worker's home. */
 @Component({
   selector: 'app-shift-list-controls',
-  imports: [ChoiceListComponent, TranslatePipe],
+  imports: [ChoiceButtonComponent, TranslatePipe],
   templateUrl: './shift-list-controls-component.html',
   styleUrl: './shift-list-controls-component.scss',
 })
@@ -15,27 +15,9 @@ export class ShiftListControlsComponent {
   protected readonly list = inject(AvailableShiftList);
   protected readonly sortOptions = SORT_OPTIONS;
   protected readonly filterOptions = FILTER_OPTIONS;
-  protected readonly open = signal<'sort' | 'filter' | null>(null);
   protected readonly enableSearch = signal(false);
   private readonly searchField = viewChild<ElementRef<HTMLInputElement>>('searchField');
-
-  protected toggle(which: 'sort' | 'filter'): void {
-    this.open.update((open) => (open === which ? null : which));
-  }
-
-  protected close(which: 'sort' | 'filter'): void {
-    this.open.update((open) => (open === which ? null : open));
-  }
-
-  protected sortBy(option: ShiftSortOption): void {
-    this.list.sortBy(option);
-    this.open.set(null);
-  }
-
-  protected filterBy(option: ShiftFilterOption): void {
-    this.list.filterBy(option);
-    this.open.set(null);
-  }
+  private readonly searchButton = viewChild<ElementRef<HTMLButtonElement>>('searchButton');
 
   protected startSearch(): void {
     this.enableSearch.set(true);
@@ -45,5 +27,6 @@ export class ShiftListControlsComponent {
   protected endSearch(): void {
     this.enableSearch.set(false);
     this.list.searchByClient('');
+    setTimeout(() => this.searchButton()?.nativeElement.focus());
   }
 }

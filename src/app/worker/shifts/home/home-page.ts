@@ -50,6 +50,12 @@ const ABOVE_ALL_OTHERS = 9999;
   ],
   providers: [HomeArrivalService, HomeShiftsService],
   templateUrl: './home-page.html',
+  styles: `
+    /* Who goes through the list by keyboard sees its end, which loads more. */
+    ion-content::part(scroll) {
+      scroll-padding-bottom: 80px;
+    }
+  `,
 })
 export class HomePage {
   private readonly store = inject(Store);
