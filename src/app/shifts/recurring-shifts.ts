@@ -32,6 +32,12 @@ export function sortKeysByDates<T>(groups: Readonly<Record<string, T>>): Record<
   return Object.fromEntries(Object.entries(groups).sort(([one], [other]) => dayOf(one) - dayOf(other)));
 }
 
+/** Records carry the group by its id or whole. */
+export function groupIdOf({ recurringShift }: Pick<Shift, 'recurringShift'>): string | undefined {
+  const group = recurringShift?.isTrue ? recurringShift.groupJobId : undefined;
+  return typeof group === 'object' ? group?._id : group;
+}
+
 /** The rule by which a group was made and renews itself; lists hold it in different places. */
 export function templateOf({ recurringShift }: Pick<Shift, 'recurringShift'>): RecurrentShiftTemplate | undefined {
   const { groupShift, recurrentShiftTemplate } = recurringShift ?? {};

@@ -1,6 +1,7 @@
 import type { BusinessEntity, UserRecord } from '../session/user-record';
 import { isSet, isUnset } from '../shell/flags';
 import { DAY, type Seconds } from '../shell/time';
+import { groupIdOf } from './recurring-shifts';
 import type { Shift, ShiftAssignment } from './shift';
 
 type Assigned = Pick<Shift, 'staffersAndShifts'>;
@@ -90,9 +91,8 @@ export function isStafferConfirmedShift(
 }
 
 /** What a worker's shifts leave the device by: their group, or themselves. */
-export function storedShiftKey({ _id, recurringShift }: Pick<Shift, '_id' | 'recurringShift'>): string {
-  const group = recurringShift?.isTrue ? recurringShift.groupJobId : undefined;
-  return (typeof group === 'object' ? group?._id : group) ?? _id;
+export function storedShiftKey(shift: Pick<Shift, '_id' | 'recurringShift'>): string {
+  return groupIdOf(shift) ?? shift._id;
 }
 
 /** The list with the shift in the place of its namesake, or at the end. */

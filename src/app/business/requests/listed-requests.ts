@@ -1,6 +1,6 @@
 import type { UserRecord } from '../../session/user-record';
 import { removeRejectedStaffers, updateContractorCountForShift } from '../../shifts/posting-rules';
-import { formatIndividualShiftProperties } from '../../shifts/recurring-shifts';
+import { formatIndividualShiftProperties, groupIdOf } from '../../shifts/recurring-shifts';
 import type { Shift, ShiftRequestItem } from '../../shifts/shift';
 import { isSet } from '../../shell/flags';
 import { parseTime, type Seconds } from '../../shell/time';
@@ -42,11 +42,6 @@ function withGroupFields(group: ListedShiftRequest): ListedShiftRequest {
 
 function withOwnRate({ isStatPay, ...shift }: ListedShiftRequest): ListedShiftRequest {
   return { ...shift, initialRate: shift.rate, ...(isStatPay && { isStatPay }) };
-}
-
-export function groupIdOf({ recurringShift }: Pick<Shift, 'recurringShift'>): string | undefined {
-  const group = recurringShift?.isTrue ? recurringShift.groupJobId : undefined;
-  return typeof group === 'object' ? group._id : group;
 }
 
 /** Tells the cards of a list apart: a group's entry goes by the group's id, its shifts on their own dates by theirs. */

@@ -7,11 +7,12 @@ import { authReducer, initialAuthState } from '../../session/auth-reducer';
 import { AUTH_FEATURE } from '../../session/auth-selectors';
 import { JobService } from '../../shifts/job-service';
 import type { ShiftRequestItem } from '../../shifts/shift';
+import { groupIdOf } from '../../shifts/recurring-shifts';
 import { authInterceptor, baseUrlInterceptor } from '../../shell/interceptors';
 import { LoadingService } from '../../shell/loading-service';
 import { PopupService } from '../../shell/popup-service';
 import { formatTime, nowInSeconds } from '../../shell/time';
-import { groupIdOf, listRequests } from './listed-requests';
+import { listRequests } from './listed-requests';
 import { ShiftRequestList } from './shift-request-list';
 
 const CALL = 'GET /api/v2/jobs/client-shifts';

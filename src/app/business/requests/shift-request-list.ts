@@ -6,10 +6,11 @@ import { BroadcastJobsUtilService } from '../../shifts/broadcast-jobs-util-servi
 import { JobService } from '../../shifts/job-service';
 import { RecurrentShiftService } from '../../shifts/recurrent-shift-service';
 import type { Shift, ShiftRequestItem } from '../../shifts/shift';
+import { groupIdOf } from '../../shifts/recurring-shifts';
 import { LoadingService } from '../../shell/loading-service';
 import { parseNavParams } from '../../shell/texts';
 import { nowInSeconds } from '../../shell/time';
-import { groupIdOf, listRequests, nextAvailableDate, patientsOf, requestId, workersOf } from './listed-requests';
+import { listRequests, nextAvailableDate, patientsOf, requestId, workersOf } from './listed-requests';
 import type { ListedShiftRequest, ShiftRequestListKind } from './requests-contract';
 
 const PAGE_SIZE = 10;

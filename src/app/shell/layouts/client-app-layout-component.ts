@@ -18,9 +18,9 @@ import { PageFrame } from './page-frame';
     } @else {
       <app-old-client-layout [isMobileDevice]="isMobileDevice()" />
     }
-    <main id="business-page">
+    <div id="business-page">
       <ion-router-outlet (stackWillChange)="remember($event)" />
-    </main>
+    </div>
   `,
   styles: `
     :host(.ion-page) {
@@ -28,7 +28,7 @@ import { PageFrame } from './page-frame';
       grid-template: 'pane header' auto 'pane page' minmax(0, 1fr) / auto minmax(0, 1fr);
       justify-content: stretch;
     }
-    main {
+    div {
       grid-area: page;
       position: relative;
     }

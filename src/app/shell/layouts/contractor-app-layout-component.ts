@@ -38,9 +38,9 @@ import { WorkerMenuHeadComponent } from './worker-menu-head-component';
         }
       </p>
     </app-side-menu>
-    <main id="worker-page">
+    <div id="worker-page">
       <ion-router-outlet (stackWillChange)="remember($event)" />
-    </main>
+    </div>
   `,
   styleUrl: './contractor-app-layout-component.scss',
 })

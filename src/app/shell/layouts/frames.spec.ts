@@ -163,7 +163,7 @@ describe('the frame of a business', () => {
     await expect.element(page.getByRole('button', { name: 'Teams' })).toBeVisible();
     await open('company-dashboard/home');
     await expect.poll(() => shown('app-new-client-layout')).toBe(true);
-    await expect.element(page.getByRole('main')).not.toHaveClass('menu-content-open');
+    await expect.poll(() => document.querySelector('#business-page')).not.toHaveClass('menu-content-open');
   });
 
   it('tells the page on show when the whole frame leaves and returns, once each', async () => {

@@ -47,11 +47,12 @@ describe('posting shifts', () => {
     editors()[index].triggerEventHandler('valueChanges', { ...cardOf(index), ...changes });
     await fixture.whenStable();
   };
-  const button = (name: string) => page.getByRole('button', { name: `BROADCAST_REQUEST.${name}` });
+  const button = (name: string, section = 'BROADCAST_REQUEST') =>
+    page.getByRole('button', { name: `${section}.${name}` });
   /** Without its frame the page has no height, and a pointer would find nothing. */
-  const tap = async (name: string, index = 0) => {
-    await expect.poll(() => button(name).elements().length).toBeGreaterThan(index);
-    (button(name).elements()[index] as HTMLElement).click();
+  const tap = async (name: string, index = 0, section?: string) => {
+    await expect.poll(() => button(name, section).elements().length).toBeGreaterThan(index);
+    (button(name, section).elements()[index] as HTMLElement).click();
   };
   const posted = async (): Promise<ShiftRequestItem[]> =>
     (await TestBed.inject(JobService).getOpenShiftsRequest('/api/v2/jobs/client-shifts?preset=clientShift')).results;
@@ -197,7 +198,7 @@ describe('posting shifts', () => {
     await open('business');
     expect(editors()).toEqual([]);
     await marketplace.dev('POST /next', { call: 'GET /api/settings', status: 500 });
-    await tap('Try again');
+    await tap('Try again', 0, 'SHARED_BTN_TEXT');
     await expect.poll(() => editors().length).toBe(1);
   });
 

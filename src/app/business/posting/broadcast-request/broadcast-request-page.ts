@@ -21,6 +21,7 @@ import { CheckoutService } from '../../../shell/checkout/checkout-service';
 import { RunOnce } from '../../../shell/run-once';
 import { nowInSeconds, setDefaultZone } from '../../../shell/time';
 import { HeaderComponent } from '../../../ui/header-component';
+import { LoadFailedComponent } from '../../../ui/load-failed-component';
 import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
 import { dateAt } from '../card-dates';
 import { CompanyAddressesService } from '../company-addresses-service';
@@ -43,6 +44,7 @@ const POSTING = 'broadcast-shifts';
     IonButton,
     IonContent,
     IonHeader,
+    LoadFailedComponent,
     TranslatePipe,
   ],
   providers: [BroadcastCardsService, CompanyAddressesService],

@@ -7,6 +7,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe, translate } from '@ngx-translate/core';
 import { AutocompleteSearchComponent } from '../../../ui/autocomplete-search-component';
+import { LoadFailedComponent } from '../../../ui/load-failed-component';
 import { type EmptyStateContent, NoContextFoundComponent } from '../../../ui/no-context-found-component';
 import { SliderComponent } from '../../../ui/slider-component';
 import { ApplicantActions } from '../applicant-actions';
@@ -25,6 +26,7 @@ import { ShiftRequestCardComponent } from './shift-request-card-component';
     IonContent,
     IonRefresher,
     IonRefresherContent,
+    LoadFailedComponent,
     NoContextFoundComponent,
     ShiftRequestCardComponent,
     SliderComponent,

@@ -21,10 +21,10 @@ import { otherCityUser } from '../../../shell/regions';
 import { SupportChat } from '../../../shell/support-chat';
 import { formatIso, nowInSeconds } from '../../../shell/time';
 import { ContractorHeaderComponent } from '../../../ui/contractor-header-component';
+import { LoadFailedComponent } from '../../../ui/load-failed-component';
 import { type EmptyStateContent, NoContextFoundComponent } from '../../../ui/no-context-found-component';
 import { HomeAvailableShiftsComponent } from '../available/home-available-shifts-component';
 import { HomeArrivalService } from './home-arrival-service';
-import { HomeBannerComponent } from './home-banner-component';
 import { HomeRegionService, needsTemporaryAddress } from './home-region-service';
 import { HomeShiftsService } from './home-shifts-service';
 import { HomeUpcomingShiftsComponent } from './home-upcoming-shifts-component';
@@ -38,13 +38,13 @@ const ABOVE_ALL_OTHERS = 9999;
     BottomBarComponent,
     ContractorHeaderComponent,
     HomeAvailableShiftsComponent,
-    HomeBannerComponent,
     HomeUpcomingShiftsComponent,
     IonContent,
     IonFooter,
     IonHeader,
     IonRefresher,
     IonRefresherContent,
+    LoadFailedComponent,
     NoContextFoundComponent,
     TranslatePipe,
   ],

@@ -5,7 +5,7 @@ import type { UserRecord } from '../../../session/user-record';
 import { JobService } from '../../../shifts/job-service';
 import type { Shift } from '../../../shifts/shift';
 import { hasStafferStartedAJob, isStafferConfirmedShift } from '../../../shifts/worker-shifts';
-import { HomeBannerComponent } from './home-banner-component';
+import { NoticeCardComponent } from '../../../ui/notice-card-component';
 
 /** Some servers mark a turned-down offer on the shift itself. */
 type UpcomingShift = Shift & { readonly status?: string };
@@ -13,30 +13,30 @@ type UpcomingShift = Shift & { readonly status?: string };
 /** What waits for the worker: shifts to confirm, direct offers to answer, a shift that runs. */
 @Component({
   selector: 'app-home-upcoming-shifts',
-  imports: [HomeBannerComponent, TranslatePipe],
+  imports: [NoticeCardComponent, TranslatePipe],
   template: `
     @if (pendingConfirmationCount(); as count) {
-      <app-home-banner [button]="'HOME_TALENT.Confirm your shifts' | translate" (act)="navigateToUpcoming()">
+      <app-notice-card [button]="'HOME_TALENT.Confirm your shifts' | translate" (act)="navigateToUpcoming()">
         {{ 'HOME_TALENT.You have' | translate }} <b>{{ count }}</b>&nbsp;{{
           (count > 1 ? 'HOME_TALENT.unconfirmed shifts' : 'HOME_TALENT.unconfirmed shift') | translate
         }}
-      </app-home-banner>
+      </app-notice-card>
     }
     @if (pendingDirectHireConfirmationCount(); as count) {
-      <app-home-banner [button]="'HOME_TALENT.View shift details' | translate" (act)="navigateToUpcoming()">
+      <app-notice-card [button]="'HOME_TALENT.View shift details' | translate" (act)="navigateToUpcoming()">
         {{ 'HOME_TALENT.You have' | translate }} <b>{{ count }}</b>&nbsp;{{
           (count > 1 ? 'HOME_TALENT.direct hire requests' : 'HOME_TALENT.direct hire request') | translate
         }}
-      </app-home-banner>
+      </app-notice-card>
     }
     @if (trackerInProgress()) {
-      <app-home-banner [button]="'HOME_TALENT.View shift tracker' | translate" (act)="navigateTracker()">
+      <app-notice-card [button]="'HOME_TALENT.View shift tracker' | translate" (act)="navigateTracker()">
         {{ 'HOME_TALENT.Your shift is in progress' | translate }}
-      </app-home-banner>
+      </app-notice-card>
     }
   `,
   styles: `
-    app-home-banner:last-of-type {
+    app-notice-card:last-of-type {
       margin-bottom: 24px;
     }
   `,

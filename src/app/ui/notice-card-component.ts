@@ -1,9 +1,9 @@
 import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
-/** One line about something that the worker should do, with the button that does it. */
+/** One line about something that the reader should do, with the button that does it. */
 @Component({
-  selector: 'app-home-banner',
+  selector: 'app-notice-card',
   imports: [IonButton],
   template: `
     <i class="fa fa-exclamation-triangle" aria-hidden="true"></i>
@@ -32,7 +32,7 @@ import { IonButton } from '@ionic/angular/ion-button';
   `,
   host: { class: 'card' },
 })
-export class HomeBannerComponent {
+export class NoticeCardComponent {
   readonly button = input.required<string>();
   readonly act = output<void>();
 }
