@@ -9,7 +9,7 @@ export default defineConfig({
   expect: { timeout: 10_000 },
   fullyParallel: true,
   workers: 4,
-  reporter: process.env['CI'] ? 'line' : 'list',
+  reporter: process.env['CI'] ? 'dot' : 'list',
   use: {
     baseURL: 'http://127.0.0.1:4210',
     launchOptions: executablePath ? { executablePath } : {},

@@ -66,11 +66,11 @@ test('a business posts a shift, a worker applies, the business hires', async ({ 
   });
 
   await test.step('the worker counts the shift and is asked to confirm it', async () => {
-    const upcoming = worker.getByText(/upcoming shifts$/);
-    const before = await upcoming.innerText();
+    const unconfirmed = worker.locator('app-notice-card', { hasText: 'unconfirmed' });
+    const before = await unconfirmed.textContent();
     await worker.reload();
-    await expect(upcoming).toHaveText(/^[1-9]/);
-    await expect(upcoming).not.toHaveText(before);
-    await expect(worker.getByText('Confirm your shifts').last()).toBeVisible();
+    await expect(unconfirmed).toBeVisible();
+    await expect(unconfirmed).not.toHaveText(before ?? '');
+    await expect(unconfirmed).toContainText('Confirm your shifts');
   });
 });

@@ -13,7 +13,7 @@ export function run({ command, env }: Step): Promise<string | null> {
   return new Promise((done) => {
     const child = spawn(command, {
       shell: true,
-      env: { ...process.env, NO_COLOR: '1', NG_CLI_ANALYTICS: 'false', ...env },
+      env: { ...process.env, NO_COLOR: '1', NODE_NO_WARNINGS: '1', NG_CLI_ANALYTICS: 'false', ...env },
     });
     const lines: string[] = [];
     const keep = (data: Buffer) => lines.push(...data.toString().split('\n'));
