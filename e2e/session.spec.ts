@@ -32,7 +32,7 @@ test('a forgotten password is set anew', async ({ page }, { project }) => {
   const email = project.name === 'phone' ? 'nurse@rostly.example' : 'homecare@rostly.example';
   await page.goto('/#/auth/login');
   await page.getByRole('button', { name: 'Forgot Password?' }).click();
-  await page.getByLabel('E-Mail').last().fill(email);
+  await page.locator('app-forgot-password').getByLabel('E-Mail').fill(email);
   await page.getByRole('button', { name: 'Reset password' }).click();
   await expect(page.getByText("We've sent you an email with steps to reset your password")).toBeVisible();
   await page.getByRole('button', { name: 'Got it' }).click();

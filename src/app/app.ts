@@ -2,6 +2,7 @@ import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { followOtherTabs } from './session/other-tabs';
 import { SignOut } from './session/sign-out';
 import { closeModalsOnBack } from './shell/back-button';
 import { ConfigService } from './shell/config-service';
@@ -47,6 +48,7 @@ export class App {
   constructor() {
     inject(DeviceStart).begin();
     closeModalsOnBack();
+    followOtherTabs();
   }
 
   protected hideDemoBanner(): void {

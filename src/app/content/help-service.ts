@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { AppBrowser } from '../shell/device/app-browser';
+import { logError } from '../shell/log-error';
 import { safeLink } from '../shell/safe-link';
 
 @Service()
@@ -10,7 +11,7 @@ export class HelpService {
   openAppBrowserLink(url: string | null | undefined): void {
     const address = safeLink(url, document.baseURI);
     if (address && /^https?:/u.test(address)) {
-      this.browser.open(address).catch((error: unknown) => console.error('error: ', error));
+      this.browser.open(address).catch(logError);
     } else {
       console.warn('This address is no web page');
     }

@@ -1,8 +1,8 @@
 import type { UserRecord } from '../session/user-record';
-import type { BroadcastRecipient, Shift, ShiftAssignment } from '../shifts/shift';
+import type { BroadcastRecipient, ShiftAssignment } from '../shifts/shift';
 import { assignmentOf } from '../shifts/worker-shifts';
 import { getProfilePic as pictureAddress } from '../shell/profile-picture';
-import { isStaffersConfirmedShifts } from '../shell/shift-lists';
+import { hasNoVacancy } from '../shell/shift-lists';
 import { getUserName } from '../shell/texts';
 import type { Notification } from './notification';
 
@@ -38,9 +38,6 @@ export function isStafferConfirmedShift(notification: Notification, viewer: User
 export function isQuotaFilled({ job }: Notification): boolean | undefined {
   return job && hasNoVacancy(job);
 }
-
-const hasNoVacancy = ({ isABroadcastRequest, staffersAndShifts }: Shift): boolean =>
-  isStaffersConfirmedShifts(staffersAndShifts, true).length >= (isABroadcastRequest?.vacancies ?? Infinity);
 
 export function isStafferHired(notification: Notification, user: User): boolean {
   return ownAssignment(notification, user) !== undefined;
@@ -95,7 +92,7 @@ export function getName(notification: Notification, viewer: Viewer): string | un
 }
 
 export function getProfilePic(notification: Notification, viewer: Viewer): string {
-  if (notification.type === 'admin') return 'assets/images/rostly-gray.png';
+  if (notification.type === 'admin') return pictureAddress(null);
   const business = senderBusiness(notification, viewer);
   return pictureAddress(business ? business.creator?.profileUrl : notification.user?.profileUrl);
 }

@@ -1,10 +1,12 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { resetAuthStoreAction } from '../session/auth-actions';
+import { selectNotificationCount } from '../session/auth-selectors';
 import type { UserRecord } from '../session/user-record';
 import type { ShiftAssignment } from '../shifts/shift';
+import { LocalStorageService } from '../shell/local-storage-service';
 import { uiTestProviders } from '../ui/test-providers';
 import type { Notification } from './notification';
 import { NotificationService } from './notification-service';
@@ -61,5 +63,23 @@ describe('the notification service', () => {
     notifications.disputeToFileData = { jobId: 's1', skill: 'bartender', staffer: worker };
     TestBed.inject(Store).dispatch(resetAuthStoreAction());
     expect(notifications.disputeToFileData).toBeUndefined();
+  });
+
+  it('gives a late count of unread notifications to nobody else', async () => {
+    const notifications = service();
+    const storage = TestBed.inject(LocalStorageService);
+    const count = TestBed.inject(Store).selectSignal(selectNotificationCount);
+    const before = count();
+    storage.setLoggedInUserInfo(worker);
+    vi.stubGlobal('fetch', () => {
+      storage.setLoggedInUserInfo(business);
+      return Promise.resolve(Response.json({ count: 77 }));
+    });
+    await notifications.getNotificationCount();
+    expect(count()).toBe(before);
+    await notifications.getNotificationCount();
+    expect(count()).toBe(77);
+    vi.unstubAllGlobals();
+    await storage.logout();
   });
 });

@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { setNotificationCountAction } from '../session/auth-actions';
 import { selectUser } from '../session/auth-selectors';
@@ -10,6 +9,7 @@ import { HttpPromiseService } from '../shell/http-promise-service';
 import { LocalStorageService } from '../shell/local-storage-service';
 import type { ModalOptions } from '../shell/modal-options';
 import { pending } from '../shell/pending';
+import { PopupService } from '../shell/popup-service';
 import { path } from '../shell/server-call';
 import { nowInSeconds, type Seconds } from '../shell/time';
 import type { Notification } from './notification';
@@ -27,7 +27,7 @@ export class NotificationService {
   private readonly api = inject(HttpPromiseService);
   private readonly storage = inject(LocalStorageService);
   private readonly store = inject(Store);
-  private readonly modals = inject(ModalController);
+  private readonly popups = inject(PopupService);
 
   /** Handed from a notification to the page that files the dispute; never to the next user. */
   disputeToFileData: DisputeToFile | undefined;
@@ -63,7 +63,8 @@ export class NotificationService {
       const reply = await this.api.httpGetRequest<{ count?: number }>(
         path`/api/notifications/myNotificationCount/${user._id}`,
       );
-      if (reply.count !== undefined) {
+      const isSameUser = (await this.storage.getLoggedInUserInfo())?._id === user._id;
+      if (reply.count !== undefined && isSameUser) {
         this.store.dispatch(setNotificationCountAction({ notificationCount: reply.count }));
       }
     } catch (error) {
@@ -96,8 +97,7 @@ export class NotificationService {
       navigateRoute: null,
       imgURL: 'assets/images/sorry1.png',
     };
-    const modal = await this.modals.create({ component, componentProps: { data }, cssClass: 'wideModal' });
-    await modal.present();
+    await this.popups.present({ label: data.heading, component, componentProps: { data }, backdropDismiss: true });
   }
 
   async showShiftModifiedModal(_groupJobId: string): Promise<void> {

@@ -68,5 +68,3 @@ export interface NotificationDisplayFlags {
   day?: string;
   dateRange?: string;
 }
-
-export type ShownNotification = Notification & NotificationDisplayFlags;

@@ -23,6 +23,7 @@ import { RostlyRebrandingService } from '../shell/rostly-rebranding-service';
 import { StorageKeys } from '../shell/storage-keys';
 import * as auth from './auth-actions';
 import { AuthenticationService } from './authentication-service';
+import { tellOtherTabs } from './other-tabs';
 import { react } from '../shell/react';
 import { SessionSetup } from './session-setup';
 import type { UserRecord } from './user-record';
@@ -56,7 +57,11 @@ export class AuthEffects {
   readonly loginSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(auth.loginSuccessAction),
-      tap(({ token }) => this.storage.setLoggedInUserToken(token)),
+      tap(({ token }) => {
+        this.storage.setLoggedInUserToken(token);
+        // Reads wait for the writes before them.
+        void this.storage.getLoggedInUserToken().then(tellOtherTabs);
+      }),
       map(() => auth.userInfoAfterLoginAction()),
     ),
   );

@@ -1,6 +1,6 @@
 import type { UserRecord } from './user-record';
 
-export const QUIZ_ATTEMPTS = 3;
+const QUIZ_ATTEMPTS = 3;
 const REFERENCES = 3;
 
 export function hasCompletedPersonalInformation({ phoneNumber, address, type }: UserRecord): boolean {

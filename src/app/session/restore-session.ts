@@ -1,9 +1,10 @@
 import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { firstValueFrom, timeout } from 'rxjs';
-import { setTalentDashboardStoreAction } from '../shifts/talent-dashboard-actions';
+import { StoredShifts } from '../shifts/stored-shifts';
 import { ConfigService } from '../shell/config-service';
 import { LocalStorageService } from '../shell/local-storage-service';
+import { logError } from '../shell/log-error';
 import { StorageKeys } from '../shell/storage-keys';
 import { setAuthStoreAction, userHasPassedOnboardingIntroStepsAction } from './auth-actions';
 import { selectToken } from './auth-selectors';
@@ -19,6 +20,7 @@ export async function restoreSession(): Promise<void> {
   const store = inject(Store);
   const users = inject(UserService);
   const config = inject(ConfigService);
+  const shifts = inject(StoredShifts);
 
   if (config.isDemoMode()) config.useDemoServer();
   const token = await storage.getLoggedInUserToken();
@@ -36,7 +38,7 @@ export async function restoreSession(): Promise<void> {
   if (store.selectSignal(selectToken)() !== token) return;
 
   store.dispatch(setAuthStoreAction({ token, user }));
-  store.dispatch(setTalentDashboardStoreAction({ upcomingShifts: await storage.getTalentUpcomingShifts() }));
+  await shifts.restore(user?._id ?? '').catch(logError);
   if (await storage.getSingleKey(StorageKeys.HAS_COMPLETED_INTRODUCTORY_STEPS)) {
     store.dispatch(userHasPassedOnboardingIntroStepsAction());
   }

@@ -1,8 +1,8 @@
 import { Service, inject, injectAsync } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Store } from '@ngrx/store';
-import { setTalentDashboardStoreAction } from '../shifts/talent-dashboard-actions';
+import { StoredShifts } from '../shifts/stored-shifts';
 import { LocalStorageService } from '../shell/local-storage-service';
+import { logError } from '../shell/log-error';
 import { RostlyRebrandingService } from '../shell/rostly-rebranding-service';
 import { SignOut } from './sign-out';
 import type { UserRecord } from './user-record';
@@ -17,7 +17,7 @@ const WORKER_HOME = '/talent-dashboard/home';
 export class SessionSetup {
   private readonly storage = inject(LocalStorageService);
   private readonly branding = inject(RostlyRebrandingService);
-  private readonly store = inject(Store);
+  private readonly shifts = inject(StoredShifts);
   private readonly nav = inject(NavController);
   private readonly signOut = inject(SignOut);
   private readonly appInfo = injectAsync(() => import('../shell/app-info-service').then((m) => m.AppInfoService));
@@ -33,7 +33,7 @@ export class SessionSetup {
   afterLogin(user: UserRecord): void {
     this.storage.setLoggedInUserInfo(user);
     this.start(
-      () => this.takeBackUnsentWork(user),
+      () => this.shifts.restore(user._id),
       async () => (await this.appInfo()).checkForAppInfo(user),
       async () => (await this.push()).initPushNotification(user),
       () => this.branding.setLogoBasedOnExpertise(user),
@@ -78,17 +78,7 @@ export class SessionSetup {
       : this.nav.navigateRoot(WORKER_HOME);
   }
 
-  private async takeBackUnsentWork({ _id }: UserRecord): Promise<void> {
-    if (await this.storage.takeBackUnsentWork(_id)) {
-      const upcomingShifts = await this.storage.getTalentUpcomingShifts();
-      this.store.dispatch(setTalentDashboardStoreAction({ upcomingShifts }));
-    }
-  }
-
   private start(...steps: (() => unknown)[]): void {
-    for (const step of steps)
-      Promise.resolve()
-        .then(step)
-        .catch((error: unknown) => console.error('error: ', error));
+    for (const step of steps) Promise.resolve().then(step).catch(logError);
   }
 }

@@ -2,9 +2,11 @@ import { Service, inject, injectAsync } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatMap, exhaustMap } from 'rxjs';
+import { StoredShifts } from '../shifts/stored-shifts';
 import { resetTalentDashboardStoreAction } from '../shifts/talent-dashboard-actions';
+import { ErrorReports } from '../shell/error-reports';
 import { LoadingService } from '../shell/loading-service';
-import { LocalStorageService } from '../shell/local-storage-service';
+import { logError } from '../shell/log-error';
 import { PopupService } from '../shell/popup-service';
 import {
   clearCacheAction,
@@ -13,15 +15,17 @@ import {
   removeDeviceTokenAction,
   resetAuthStoreAction,
 } from './auth-actions';
+import { tellOtherTabs } from './other-tabs';
 import { react } from '../shell/react';
 
 /** The one way out of a session, whoever asked for it. */
 @Service({ autoProvided: false })
 export class SignOutEffects {
   private readonly actions$ = inject(Actions);
-  private readonly storage = inject(LocalStorageService);
+  private readonly shifts = inject(StoredShifts);
   private readonly loading = inject(LoadingService);
   private readonly popups = inject(PopupService);
+  private readonly reports = inject(ErrorReports);
   private readonly nav = inject(NavController);
   private readonly util = injectAsync(() => import('../shell/util-service').then((m) => m.UtilService));
   private readonly skills = injectAsync(() => import('../shifts/skills-service').then((m) => m.SkillsService));
@@ -45,7 +49,7 @@ export class SignOutEffects {
     this.actions$.pipe(
       ofType(resetAuthStoreAction),
       exhaustMap(async () => {
-        await this.loading.during(() => this.leave()).catch((error: unknown) => console.error('error: ', error));
+        await this.loading.during(() => this.leave()).catch(logError);
         return loggedOutAction();
       }),
     ),
@@ -62,7 +66,9 @@ export class SignOutEffects {
   });
 
   private async leave(): Promise<void> {
-    await this.storage.logout();
+    this.reports.nameUser(undefined);
+    await this.shifts.signOut();
+    tellOtherTabs();
     await this.popups.closeAll();
     await this.nav.navigateRoot('/auth/login', { replaceUrl: true });
   }

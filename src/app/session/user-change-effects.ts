@@ -2,9 +2,10 @@ import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { EMPTY, type Observable, catchError, firstValueFrom, from, map, switchMap, tap } from 'rxjs';
+import { EMPTY, type Observable, catchError, concatMap, exhaustMap, firstValueFrom, from, map, tap } from 'rxjs';
 import { LoadingService } from '../shell/loading-service';
 import { LocalStorageService } from '../shell/local-storage-service';
+import { logError } from '../shell/log-error';
 import { react } from '../shell/react';
 import * as auth from './auth-actions';
 import { selectUserId } from './auth-selectors';
@@ -34,7 +35,8 @@ export class UserChangeEffects {
   readonly updateUserPartialState$ = createEffect(() =>
     this.actions$.pipe(
       ofType(auth.updateUserAndStateAction),
-      switchMap(({ partialUserState }) =>
+      // One after another: each may save another part.
+      concatMap(({ partialUserState }) =>
         this.save(partialUserState).pipe(
           map(() => auth.updateUserStateSuccessAction({ partialUserState })),
           catchError(reported),
@@ -46,7 +48,7 @@ export class UserChangeEffects {
   readonly updateUserPersonalInfoState$ = createEffect(() =>
     this.actions$.pipe(
       ofType(auth.updateUserPersonalInfoAction),
-      switchMap(({ partialPersonalInfoState, successRoute }) =>
+      exhaustMap(({ partialPersonalInfoState, successRoute }) =>
         from(this.loading.during(() => firstValueFrom(this.save(partialPersonalInfoState)))).pipe(
           map(() => auth.updateUserStateSuccessAction({ partialUserState: withStreetText(partialPersonalInfoState) })),
           tap(() => successRoute && void this.nav.navigateForward(successRoute)),
@@ -65,8 +67,8 @@ export class UserChangeEffects {
     return createEffect(() =>
       this.actions$.pipe(
         ofType(action),
-        switchMap(async ({ patient }) => ({ patient, user: await this.storage.getLoggedInUserInfo() })),
-        switchMap(({ patient, user }) =>
+        concatMap(async ({ patient }) => ({ patient, user: await this.storage.getLoggedInUserInfo() })),
+        concatMap(({ patient, user }) =>
           user ? [auth.userInfoSuccessAction({ user: change(user, patient) })] : EMPTY,
         ),
       ),
@@ -88,6 +90,6 @@ function withStreetText(info: auth.PersonalInfo): Partial<UserRecord> {
 }
 
 function reported(error: unknown): Observable<never> {
-  console.error('error: ', error);
+  logError(error);
   return EMPTY;
 }

@@ -1,5 +1,6 @@
 import { type ErrorHandler, Injector, Service, inject } from '@angular/core';
 import { type NavigationError, Router } from '@angular/router';
+import { ErrorReports } from './error-reports';
 
 /** Where somebody was going when the page could not be fetched. */
 @Service()
@@ -19,6 +20,7 @@ const RELOADED_FOR = 'reloadedForMissingFile';
 export class AppErrorHandler implements ErrorHandler {
   /** Asked late: what it gives may itself need an error handler. */
   private readonly injector = inject(Injector);
+  private readonly reports = inject(ErrorReports);
   private readonly told = new WeakSet<object>();
   private isAsking = false;
 
@@ -29,6 +31,7 @@ export class AppErrorHandler implements ErrorHandler {
     }
     const text = withoutSecrets(error instanceof Error ? (error.stack ?? error.message) : describe(error));
     console.error('uncaught: ', text);
+    this.reports.send(text);
     if (isMissingFile(text)) void this.offerAgain(text);
   }
 

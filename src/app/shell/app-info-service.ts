@@ -4,6 +4,7 @@ import { UserService } from '../session/user-service';
 import { AppStore } from './device/app-store';
 import { DeviceInfo } from './device/device-info';
 import { HttpPromiseService } from './http-promise-service';
+import { logError } from './log-error';
 import { PopupService } from './popup-service';
 
 interface MinimumVersionReply {
@@ -26,7 +27,7 @@ export class AppInfoService {
       const info = await this.device.read();
       if (info) await this.users.updateUserPromise(user._id, info);
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
     }
   }
 

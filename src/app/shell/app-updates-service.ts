@@ -1,8 +1,10 @@
 import { Service, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { BehaviorSubject, type Observable } from 'rxjs';
 import { type LiveBuild, LiveUpdate } from './device/live-update';
 import { HttpPromiseService } from './http-promise-service';
+import { logError } from './log-error';
+import { PopupService } from './popup-service';
+import { path } from './server-call';
 
 interface BuildImportance {
   isCritical: boolean;
@@ -16,7 +18,7 @@ const RELOADED_FOR = 'reloadedForBuild';
 export class AppUpdatesService {
   private readonly updates = inject(LiveUpdate);
   private readonly http = inject(HttpPromiseService);
-  private readonly modals = inject(ModalController);
+  private readonly popups = inject(PopupService);
   private readonly progress = new BehaviorSubject(0);
   private build: LiveBuild | null = null;
   private checking: Promise<void> | undefined;
@@ -29,9 +31,7 @@ export class AppUpdatesService {
   }
 
   async checkBuildImportance(buildId: string): Promise<BuildImportance> {
-    const reply = await this.http.httpGetRequest<Partial<BuildImportance>>(
-      `/api/live-updates/${encodeURIComponent(buildId)}`,
-    );
+    const reply = await this.http.httpGetRequest<Partial<BuildImportance>>(path`/api/live-updates/${buildId}`);
     return { buildId, isCritical: false, ...reply };
   }
 
@@ -68,17 +68,13 @@ export class AppUpdatesService {
   private async showProgress(progress: Observable<number>): Promise<HTMLIonModalElement | undefined> {
     try {
       const { AppUpdateProgressComponent } = await import('./app-update-progress-component');
-      const modal = await this.modals.create({
+      return await this.popups.present({
+        label: 'Downloading updates',
         component: AppUpdateProgressComponent,
         componentProps: { progress },
-        cssClass: 'wideModal',
-        backdropDismiss: false,
-        htmlAttributes: { 'aria-label': 'Downloading updates' },
       });
-      await modal.present();
-      return modal;
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
       return undefined;
     }
   }

@@ -8,6 +8,7 @@ import { CameraViewComponent } from '../ui/camera-view-component';
 import type { PictureSource } from './device/device-camera';
 import { deviceReady, isNativeShell } from './device/platform';
 import { ImagesService } from './images-service';
+import { pictureForm } from './picture-form';
 
 /** Each way to a picture has its own result; forms hold the file under "images". */
 export type ChosenPicture =
@@ -67,20 +68,14 @@ export class ChoosePictureModalComponent implements OnInit {
   }
 
   protected useSnapshot(picture: File): void {
-    this.close({ fd: formWith(picture) });
+    this.close({ fd: pictureForm(picture) });
   }
 
   protected useFile(files: FileList | null): void {
-    if (files?.length) this.close({ formData: formWith(files[0]) });
+    if (files?.length) this.close({ formData: pictureForm(files[0]) });
   }
 
   private close(result: ChosenPicture): void {
     void this.modals.dismiss(result);
   }
-}
-
-function formWith(picture: File): FormData {
-  const form = new FormData();
-  form.append('images', picture);
-  return form;
 }

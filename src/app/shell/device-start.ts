@@ -7,6 +7,7 @@ import { deviceReady, isNativeShell, onResume } from './device/platform';
 import { StatusBar } from './device/status-bar';
 import { settings } from './environment';
 import { LanguageService } from './language-service';
+import { logError } from './log-error';
 import { NetworkService } from './network-service';
 import { RostlyRebrandingService } from './rostly-rebranding-service';
 
@@ -49,7 +50,7 @@ export class DeviceStart {
       this.appInfo().then((service) => service.checkForAppInfo(user)),
       this.util().then((service) => service.setTimeZone(user.address?.province)),
     ];
-    for (const step of steps) step.catch((error: unknown) => console.error('error: ', error));
+    for (const step of steps) step.catch(logError);
   }
 
   private resume(): void {

@@ -1,5 +1,5 @@
 import { Service } from '@angular/core';
-import { clear, createStore, del, get, set } from 'idb-keyval';
+import { createStore, del, delMany, get, keys, set } from 'idb-keyval';
 import { SerialQueue } from './serial-queue';
 
 /**
@@ -23,7 +23,11 @@ export class DeviceStore {
     return this.queue.run(() => del(key, this.store));
   }
 
-  clear(): Promise<void> {
-    return this.queue.run(() => clear(this.store));
+  /** Removes everything but the value of one key. */
+  clearAllBut(key: string): Promise<void> {
+    return this.queue.run(async () => {
+      const others = (await keys<string>(this.store)).filter((other) => other !== key);
+      await delMany(others, this.store);
+    });
   }
 }

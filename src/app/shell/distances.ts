@@ -18,7 +18,7 @@ export function round(value: number): number {
 }
 
 /** Great-circle distance in kilometres; NaN when a place has no position. */
-export function distanceBetween(one: Place | undefined, other: Place | undefined): number {
+function distanceBetween(one: Place | undefined, other: Place | undefined): number {
   const { latitude: latitudeA = NaN, longitude: longitudeA = NaN } = one ?? {};
   const { latitude: latitudeB = NaN, longitude: longitudeB = NaN } = other ?? {};
   const northward = Math.sin(deg2rad(latitudeB - latitudeA) / 2) ** 2;

@@ -1,6 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { DeviceFiles } from './device/device-files';
 import { serverErrorText } from './error-text';
+import { logError } from './log-error';
 import { PopupService } from './popup-service';
 
 @Service()
@@ -14,7 +15,7 @@ export class DownloadService {
       .savePdf(base64, `${name}.pdf`)
       .then((address) => (address ? this.offerToOpen(address) : undefined))
       .catch((error: unknown) => {
-        console.error('error: ', error);
+        logError(error);
         window.alert(`Error saving file: ${serverErrorText(error)}`);
       });
   }
@@ -36,7 +37,7 @@ export class DownloadService {
     try {
       await this.files.open(address);
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
       await this.popups.showPopup('Error', 'This file cannot be opened on this device.');
     }
   }

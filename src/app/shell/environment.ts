@@ -34,6 +34,8 @@ export interface Settings {
   cloudHost: string;
   /** What the server expects as password beside the token of a login link. */
   loginLinkPassword: string;
+  /** Address that takes reports of faults as JSON; empty: they stay in the console. */
+  errorReports: string;
   liveUpdateAppId: string;
   playStoreId: string;
   appStoreId: string;
@@ -87,6 +89,7 @@ export const settings: Settings = {
   webAppHost: '',
   cloudHost: '',
   loginLinkPassword: 'link-login',
+  errorReports: '',
   liveUpdateAppId: '',
   playStoreId: '',
   appStoreId: '',

@@ -5,6 +5,7 @@ import type { UserRecord } from '../session/user-record';
 import { DeviceCamera } from './device/device-camera';
 import { DeviceFiles } from './device/device-files';
 import { environment } from './environment';
+import { pictureForm } from './picture-form';
 import { getProfilePic } from './profile-picture';
 
 @Service()
@@ -24,8 +25,7 @@ export class ImagesService {
   uploadPicture(fileAddress: string, token: string): Observable<UserRecord> {
     return from(this.files.read(fileAddress)).pipe(
       switchMap((content) => {
-        const form = new FormData();
-        form.append('images', new File([content], 'avatar.jpeg', { type: 'image/jpeg' }));
+        const form = pictureForm(new File([content], 'avatar.jpeg', { type: 'image/jpeg' }));
         return this.http.post<UserRecord>(`${environment.API_BASE_URL}/api/users/avatar`, form, {
           headers: { Authorization: `Bearer ${token}` },
         });

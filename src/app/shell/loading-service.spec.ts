@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { firstValueFrom } from 'rxjs';
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { LoadingService } from './loading-service';
 
 describe('LoadingService', () => {
@@ -40,5 +40,10 @@ describe('LoadingService', () => {
   it('gives the overlay back when the work fails', async () => {
     await expect(loading.during(() => Promise.reject(new Error('no network')))).rejects.toThrow('no network');
     expect(open).toBe(0);
+  });
+
+  it('does the work without an overlay when there can be none', async () => {
+    vi.spyOn(TestBed.inject(LoadingController), 'create').mockRejectedValue(new TypeError('Failed to fetch'));
+    expect(await loading.during(() => Promise.resolve('clocked out'))).toBe('clocked out');
   });
 });

@@ -1,5 +1,6 @@
 import { Service, injectAsync, onIdle } from '@angular/core';
 import { defer, firstValueFrom, type Observable } from 'rxjs';
+import { logError } from './log-error';
 import { SerialQueue } from './serial-queue';
 
 export type LoadingHandle = HTMLIonLoadingElement | undefined;
@@ -43,9 +44,12 @@ export class LoadingService {
     });
   }
 
-  /** Runs the work behind the overlay and gives it back however the work ends. */
+  /**
+   * Runs the work behind the overlay and gives it back however the work ends. Without a network the overlay may be
+   * missing; hours are clocked and people signed out all the same.
+   */
   async during<T>(work: () => Promise<T>): Promise<T> {
-    const handle = await firstValueFrom(this.showLoading());
+    const handle = await firstValueFrom(this.showLoading()).catch(logError);
     try {
       return await work();
     } finally {

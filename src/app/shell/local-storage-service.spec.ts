@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import type { UserRecord } from '../session/user-record';
 import type { Shift } from '../shifts/shift';
+import { DeviceStore } from './device-store';
 import { LocalStorageService } from './local-storage-service';
 import { FILTER_OUT_CLIENTS } from './storage-keys';
 
@@ -44,5 +45,16 @@ describe('LocalStorageService', () => {
     expect(await storage().takeBackUnsentWork('w1')).toBe(true);
     expect(await storage().getTalentUpcomingShifts()).toEqual([worked]);
     expect(await storage().takeBackUnsentWork('w1')).toBe(false);
+  });
+
+  it('takes no shifts that it cannot read for none', async () => {
+    const shifts = [{ _id: 's1' }] as Shift[];
+    storage().setTalentUpcomingShifts(shifts);
+    const failing = vi.spyOn(TestBed.inject(DeviceStore), 'get').mockRejectedValue(new Error('The store is closed'));
+    await expect(storage().changeTalentUpcomingShifts((stored) => stored)).rejects.toThrow();
+    await storage().logout();
+    failing.mockRestore();
+    expect(await storage().getTalentUpcomingShifts()).toEqual(shifts);
+    expect(await storage().getLoggedInUserToken()).toBeNull();
   });
 });

@@ -3,6 +3,7 @@ import type { AppSettings } from '../shifts/app-settings';
 import type { Shift } from '../shifts/shift';
 import type { UserRecord } from '../session/user-record';
 import { DeviceStore } from './device-store';
+import { logError } from './log-error';
 import { FILTER_OUT_CLIENTS, StorageKeys } from './storage-keys';
 import { restoreUnsentWork, setUnsentWorkAside, type UnsentWork } from './unsent-work';
 
@@ -96,6 +97,12 @@ export class LocalStorageService {
   getTalentUpcomingShifts(): Promise<Shift[]> {
     return this.read<Shift[]>(StorageKeys.UPCOMING_SHIFTS, []);
   }
+  /** Rejects when the list can't be read or written: taken for an empty one, it would cost the hours in it. */
+  async changeTalentUpcomingShifts(update: (shifts: Shift[]) => Shift[] | Promise<Shift[]>): Promise<Shift[]> {
+    const shifts = await update((await this.store.get<Shift[]>(StorageKeys.UPCOMING_SHIFTS)) ?? []);
+    await this.store.set(StorageKeys.UPCOMING_SHIFTS, shifts);
+    return shifts;
+  }
 
   setCompletionStatusOfOnboarding(record: object): void {
     this.put(StorageKeys.ONBOARDING_STEP, record);
@@ -122,7 +129,7 @@ export class LocalStorageService {
     return this.read<T | null>(key, null);
   }
   async removeSingleKey(key: string): Promise<void> {
-    await this.store.remove(key).catch(report);
+    await this.store.remove(key).catch(logError);
   }
 
   async setRostlyLogoAndIcon(logo: string, textLogo: string, icon: string, orangeIcon: string): Promise<void> {
@@ -132,7 +139,7 @@ export class LocalStorageService {
       await this.store.set(StorageKeys.TEXT_LOGO, textLogo);
       await this.store.set(StorageKeys.ORANGE_ICON, orangeIcon);
     } catch (error) {
-      report(error);
+      logError(error);
     }
   }
   getRostlyLogo(): Promise<string | null> {
@@ -154,14 +161,18 @@ export class LocalStorageService {
   async logout(): Promise<void> {
     try {
       const aside = setUnsentWorkAside(
-        await this.raw<UnsentWork>(StorageKeys.UNSENT_WORK),
-        await this.raw<UserRecord>(StorageKeys.USER),
-        await this.raw<Shift[]>(StorageKeys.UPCOMING_SHIFTS),
+        await this.store.get<UnsentWork>(StorageKeys.UNSENT_WORK),
+        await this.store.get<UserRecord>(StorageKeys.USER),
+        await this.store.get<Shift[]>(StorageKeys.UPCOMING_SHIFTS),
       );
-      await this.store.clear();
-      if (Object.keys(aside).length) await this.store.set(StorageKeys.UNSENT_WORK, aside);
+      // Before anything goes: the app may be closed at any moment.
+      await this.store.set(StorageKeys.UNSENT_WORK, aside);
+      await this.store.clearAllBut(StorageKeys.UNSENT_WORK);
     } catch (error) {
-      report(error);
+      logError(error);
+      // The hours stay where they are, the session ends all the same.
+      await this.removeSingleKey(StorageKeys.TOKEN);
+      await this.removeSingleKey(StorageKeys.USER);
     }
     localStorage.setItem(FILTER_OUT_CLIENTS, '[]');
     this.resetLogoStyles();
@@ -169,16 +180,15 @@ export class LocalStorageService {
 
   /** Gives a worker back the hours that were set aside at an earlier sign-out; false when there are none. */
   async takeBackUnsentWork(userId: string): Promise<boolean> {
-    const aside = await this.raw<UnsentWork>(StorageKeys.UNSENT_WORK);
+    const aside = await this.store.get<UnsentWork>(StorageKeys.UNSENT_WORK);
     if (!aside?.[userId]) return false;
-    const { shifts, rest } = restoreUnsentWork(aside, userId, await this.getTalentUpcomingShifts());
-    this.setTalentUpcomingShifts(shifts);
-    this.put(StorageKeys.UNSENT_WORK, rest);
+    await this.changeTalentUpcomingShifts((stored) => restoreUnsentWork(aside, userId, stored).shifts);
+    await this.store.set(StorageKeys.UNSENT_WORK, restoreUnsentWork(aside, userId, []).rest);
     return true;
   }
 
   private put(key: string, value: unknown): void {
-    this.store.set(key, value).catch(report);
+    this.store.set(key, value).catch(logError);
   }
 
   /** The stored value, or `otherwise` when nothing (or an empty text, false or 0) is stored. */
@@ -186,13 +196,13 @@ export class LocalStorageService {
     try {
       return (await this.store.get<T>(key)) || otherwise;
     } catch (error) {
-      report(error);
+      logError(error);
       return otherwise;
     }
   }
 
   private async raw<T = string>(key: string): Promise<T | null> {
-    return (await this.store.get<T>(key).catch(report)) ?? null;
+    return (await this.store.get<T>(key).catch(logError)) ?? null;
   }
 }
 
@@ -200,8 +210,4 @@ export interface StoredApparel {
   name: string;
   url: string;
   status: string;
-}
-
-function report(error: unknown): undefined {
-  console.error('error: ', error);
 }

@@ -2,6 +2,7 @@ import { Service, inject, injectAsync } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { DeviceNetwork } from './device/device-network';
 import { LocalStorageService } from './local-storage-service';
+import { logError } from './log-error';
 
 @Service()
 export class NetworkService {
@@ -17,7 +18,7 @@ export class NetworkService {
   watchForNetwork(): void {
     this.device.watch((isOnline) => {
       this.appNetworkStatus.next(isOnline ? 'online' : 'offline');
-      if (isOnline) this.syncShifts().catch((error: unknown) => console.error('error: ', error));
+      if (isOnline) this.syncShifts().catch(logError);
     });
   }
 

@@ -160,14 +160,11 @@ export class PopupService {
   /** Returns as soon as the list is shown. */
   async viewShiftBulletins(bulletins: readonly Bulletin[], entityId: string): Promise<void> {
     const { BulletinsComponent } = await import('../worker/shifts/bulletins/bulletins-component');
-    const modal = await this.modals.create({
+    await this.present({
+      label: 'Shift Bulletins',
       component: BulletinsComponent,
       componentProps: { bulletins, entityId },
-      cssClass: 'wideModal',
-      backdropDismiss: false,
-      htmlAttributes: { 'aria-label': 'Shift Bulletins' },
     });
-    await modal.present();
   }
 
   async showPlatformServiceFeeUpdateNotice(
@@ -194,7 +191,12 @@ export class PopupService {
   }
 
   /** Opens a modal with inputs of its own; gives the way it was closed. */
-  async open<T = unknown>({ label, ...options }: OpenModal): Promise<ModalClose<T>> {
+  async open<T = unknown>(options: OpenModal): Promise<ModalClose<T>> {
+    return (await this.present(options)).onDidDismiss<T>();
+  }
+
+  /** Like `open`, but returns as soon as the modal is shown. */
+  async present({ label, ...options }: OpenModal): Promise<HTMLIonModalElement> {
     const modal = await this.modals.create({
       ...options,
       ...(label ? { htmlAttributes: { 'aria-label': label } } : {}),
@@ -202,7 +204,7 @@ export class PopupService {
       backdropDismiss: options.backdropDismiss ?? false,
     });
     await modal.present();
-    return modal.onDidDismiss<T>();
+    return modal;
   }
 }
 

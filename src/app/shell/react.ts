@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action, ActionCreator } from '@ngrx/store';
 import { mergeMap } from 'rxjs';
+import { logError } from './log-error';
 
 /**
  * An effect that only does something and dispatches nothing. A failure is reported and ends the handling of that one
@@ -17,7 +18,7 @@ export function react<C extends ActionCreator>(creator: C, handle: (action: Retu
           try {
             await handle(action);
           } catch (error) {
-            console.error('error: ', error);
+            logError(error);
           }
         }),
       ),

@@ -4,7 +4,8 @@ import { isKnownZone } from './time';
 /** Regions are named as in `Address.province`: "British_Columbia". */
 type Region = string | null | undefined;
 
-const DEFAULT_ZONE = 'America/Toronto';
+/** Where the marketplace is at home. Ages of postings count in its days, and users without a known region live there. */
+export const HOME_ZONE = 'America/Toronto';
 
 const ZONES: Readonly<Record<string, string>> = {
   Ontario: 'America/Toronto',
@@ -29,7 +30,7 @@ const SERVED_REGIONS: readonly string[] = [
   'Nova_Scotia',
 ];
 
-export const US_STATES: readonly string[] = (
+const US_STATES: readonly string[] = (
   'Alabama Alaska Arizona Arkansas California Colorado Connecticut Delaware Florida Georgia Hawaii Idaho Illinois ' +
   'Indiana Iowa Kansas Kentucky Louisiana Maine Maryland Massachusetts Michigan Minnesota Mississippi Missouri ' +
   'Montana Nebraska Nevada New_Hampshire New_Jersey New_Mexico New_York North_Carolina North_Dakota Ohio Oklahoma ' +
@@ -52,7 +53,7 @@ export function plainRegion(region: Region): string {
 }
 
 export function getTimezone(region: Region): string {
-  return ZONES[plainRegion(region)] ?? DEFAULT_ZONE;
+  return ZONES[plainRegion(region)] ?? HOME_ZONE;
 }
 
 /** The zone named after the city; for cities that name none (most), the zone of their region. */

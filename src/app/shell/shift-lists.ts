@@ -12,6 +12,14 @@ export function isStaffersConfirmedShifts(
   );
 }
 
+/** Whether as many workers have confirmed as were asked for. */
+export function hasNoVacancy({
+  isABroadcastRequest,
+  staffersAndShifts,
+}: Pick<Shift, 'isABroadcastRequest' | 'staffersAndShifts'>): boolean {
+  return isStaffersConfirmedShifts(staffersAndShifts, true).length >= (isABroadcastRequest?.vacancies ?? Infinity);
+}
+
 export function pendingStaffersInShifts(assignments: readonly ShiftAssignment[] | null | undefined): ShiftAssignment[] {
   return isStaffersConfirmedShifts(assignments, false).filter(({ state }) => state !== 'rejected');
 }

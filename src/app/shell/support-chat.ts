@@ -1,6 +1,8 @@
 import { Service, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { environment } from './environment';
+import { logError } from './log-error';
+import { loadScript } from './outside-script';
 
 /** Whom the chat is held with, in the chat service's own words. */
 export interface ChatUser {
@@ -50,9 +52,6 @@ function loadWidget(key: string): Widget {
   const page = window as unknown as { Intercom?: Widget };
   const q: unknown[] = [];
   page.Intercom = Object.assign((...call: unknown[]) => void q.push(call), { q });
-  const script = document.createElement('script');
-  script.async = true;
-  script.src = `https://widget.intercom.io/widget/${encodeURIComponent(key)}`;
-  document.head.append(script);
+  loadScript(`https://widget.intercom.io/widget/${encodeURIComponent(key)}`).catch(logError);
   return (command, options) => page.Intercom?.(command, options);
 }

@@ -57,7 +57,7 @@ export function setDefaultZone(zone: string): void {
 }
 
 /** Seconds to add to UTC to get the clock reading in the zone; an unknown zone counts as the default one. */
-export function offsetAt(time: Seconds, zone?: string | null): number {
+function offsetAt(time: Seconds, zone?: string | null): number {
   const clock = (zone ? clockOf(zone) : null) ?? clockOf(defaultZone());
   if (!clock) {
     return 0;

@@ -3,7 +3,7 @@ import type { Shift, ShiftTracker } from '../shifts/shift';
 import { restoreUnsentWork, setUnsentWorkAside } from './unsent-work';
 
 const worker = { _id: 'w1' };
-const shift = (_id: string, tracker?: Partial<ShiftTracker>, staffer = worker._id) =>
+const shift = (_id: string, tracker?: Partial<ShiftTracker>, staffer: string | { _id: string } = worker._id) =>
   ({ _id, staffersAndShifts: [{ staffer, tracker }] }) as unknown as Shift;
 
 describe('hours that the server has not got', () => {
@@ -12,10 +12,11 @@ describe('hours that the server has not got', () => {
     shift('started at the server', { _id: 't1', start: 100, breaks: [] }),
     shift('started here', { start: 100, breaks: [] }),
     shift('ended here', { _id: 't2', start: 100, end: 200, breaks: [] }),
+    shift('with the whole record', { start: 100, breaks: [] }, worker),
     shift('break taken', { _id: 't3', start: 100, breaks: [{ start: 120, end: 0 }] }),
     shift("a colleague's", { start: 100 }, 'w2'),
   ];
-  const unsent = ['started here', 'ended here', 'break taken'];
+  const unsent = ['started here', 'ended here', 'with the whole record', 'break taken'];
 
   it('are set aside for their worker alone and come back only to that worker', () => {
     const aside = setUnsentWorkAside({ other: [shift('x', { start: 1 }, 'other')] }, worker, stored);
@@ -26,6 +27,16 @@ describe('hours that the server has not got', () => {
     expect(shifts.map(({ _id }) => _id)).toEqual(['new', ...unsent]);
     expect(shifts.find(({ _id }) => _id === 'ended here')?.staffersAndShifts?.[0].tracker?.end).toBe(200);
     expect(Object.keys(rest)).toEqual(['other']);
+  });
+
+  it('add to those that an earlier sign-out set aside', () => {
+    const first = setUnsentWorkAside(null, worker, [shift('a', { start: 1 }), shift('b', { start: 1 })]);
+    const second = setUnsentWorkAside(first, worker, [shift('b', { start: 1, end: 2 }), shift('c', { start: 1 })]);
+    expect(second['w1']).toEqual([
+      shift('a', { start: 1 }),
+      shift('b', { start: 1, end: 2 }),
+      shift('c', { start: 1 }),
+    ]);
   });
 
   it('leave nothing behind when there are none', () => {

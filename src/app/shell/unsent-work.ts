@@ -14,16 +14,21 @@ export function hasUnsentWork(shift: Shift, userId: string): boolean {
 }
 
 function ownAssignment(shift: Shift, userId: string): ShiftAssignment | undefined {
-  return shift.staffersAndShifts?.find(({ staffer }) => staffer === userId);
+  // The server sends some assignments with the worker's whole record.
+  return shift.staffersAndShifts?.find(
+    ({ staffer }) => (typeof staffer === 'string' ? staffer : staffer?._id) === userId,
+  );
 }
 
 export function setUnsentWorkAside(
-  aside: UnsentWork | null,
-  user: Pick<UserRecord, '_id'> | null,
-  stored: Shift[] | null,
+  aside: UnsentWork | null | undefined,
+  user: Pick<UserRecord, '_id'> | null | undefined,
+  stored: Shift[] | null | undefined,
 ): UnsentWork {
   const unsent = user ? (stored ?? []).filter((shift) => hasUnsentWork(shift, user._id)) : [];
-  return user && unsent.length ? { ...aside, [user._id]: unsent } : { ...aside };
+  if (!user || !unsent.length) return { ...aside };
+  // What an earlier sign-out set aside may not have been given back yet.
+  return { ...aside, [user._id]: putInPlace(aside?.[user._id] ?? [], unsent) };
 }
 
 /** The stored shifts with the worker's set-aside copies in place of their namesakes, and what stays aside. */
@@ -33,6 +38,11 @@ export function restoreUnsentWork(
   stored: Shift[],
 ): { shifts: Shift[]; rest: UnsentWork } {
   const { [userId]: own = [], ...rest } = aside;
-  const ownIds = new Set(own.map(({ _id }) => _id));
-  return { shifts: [...stored.filter(({ _id }) => !ownIds.has(_id)), ...own], rest };
+  return { shifts: putInPlace(stored, own), rest };
+}
+
+/** The shifts with the newer copies in place of their namesakes. */
+function putInPlace(shifts: Shift[], newer: Shift[]): Shift[] {
+  const ids = new Set(newer.map(({ _id }) => _id));
+  return [...shifts.filter(({ _id }) => !ids.has(_id)), ...newer];
 }

@@ -1,9 +1,10 @@
+import { HOME_ZONE } from '../shell/regions';
 import { addDays, isSameDay, startOfDay, wallClock, type Seconds } from '../shell/time';
 import { type CalendarJobStatus, eventStyleByJobStatus, evaluateJobStatus } from './calendar-job-status';
 import { checkSimilarTimings, getDateRange } from './recurring-dates';
 import type { ShiftRequestItem } from './shift';
 import { rateOf } from './shift-earnings';
-import { HOME_ZONE, optimizeTime } from './shift-texts';
+import { optimizeTime } from './shift-texts';
 
 /** One coming shift of a business; the shifts of a group come one by one, each with the group's fields. */
 export type FormattedClientShift = ShiftRequestItem & {

@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { userInfoAction } from '../session/auth-actions';
 import type { UserRecord } from '../session/user-record';
 import { serverErrorText } from '../shell/error-text';
+import { logError } from '../shell/log-error';
 import { RunOnce } from '../shell/run-once';
 import type { AppSettings } from './app-settings';
 import { AppliedShifts } from './applied-shifts';
@@ -69,7 +70,7 @@ export class JobChecksService {
       await this.badge.requestForBadgeIfRequired(worker, shift);
       await this.ensureContractorHasValidDocuments(shift, worker);
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
       if (!(error instanceof CheckFailure)) void this.prompts.tellFailure(serverErrorText(error));
       return { ...REFUSED, rcmpAccepted };
     }
@@ -131,6 +132,6 @@ export class JobChecksService {
   }
 
   private log(answer: DisclaimerLog): void {
-    this.jobs.logDisclaimer(answer).catch((error: unknown) => console.error('error: ', error));
+    this.jobs.logDisclaimer(answer).catch(logError);
   }
 }

@@ -44,6 +44,7 @@ describe('applying for a shift', () => {
     // Why a run ended goes to the console.
     for (const method of ['log', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
     const popups = {
+      tell: PopupService.prototype.tell,
       showModal: async (options: ModalOptions, onAccept?: ModalCallback, onReject?: ModalCallback) => {
         show(options.heading);
         await Promise.resolve();

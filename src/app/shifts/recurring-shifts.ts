@@ -1,5 +1,5 @@
 import { joinShortDays } from '../shell/date-texts';
-import { formatTime, parseTime } from '../shell/time';
+import { formatTime, parseTime, type Seconds } from '../shell/time';
 import { ordinal } from '../shell/time-patterns';
 import type { RecurrentShiftTemplate, Shift, ShiftRequestItem } from './shift';
 
@@ -27,8 +27,12 @@ export function groupJobsByDate<T extends Groupable>(items: readonly T[]): Recor
   return sortKeysByDates(groups);
 }
 
+/** Orders the keys of `groupJobsByDate`. */
+export function dayOf(key: string): Seconds {
+  return parseTime(key, DAY_KEY, 'UTC') ?? 0;
+}
+
 export function sortKeysByDates<T>(groups: Readonly<Record<string, T>>): Record<string, T> {
-  const dayOf = (key: string): number => parseTime(key, DAY_KEY, 'UTC') ?? 0;
   return Object.fromEntries(Object.entries(groups).sort(([one], [other]) => dayOf(one) - dayOf(other)));
 }
 

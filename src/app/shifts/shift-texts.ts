@@ -1,7 +1,9 @@
+import { HOME_ZONE } from '../shell/regions';
 import {
   DAY,
   formatTime,
   HOUR,
+  humanizeFromNow,
   humanizeSpan,
   parseIso,
   wallClock,
@@ -11,9 +13,6 @@ import {
 } from '../shell/time';
 import type { StafferInvoice } from '../worker/earnings/staffer-invoice';
 import type { Shift } from './shift';
-
-/** Where the marketplace is at home: ages of postings count in its days. */
-export const HOME_ZONE = 'America/Toronto';
 
 /** "9:00 am" on the hour, else "09:30 am". */
 export function clockTime(time: Seconds, zone?: string): string {
@@ -38,7 +37,7 @@ export function humanizeShiftTime(start: Seconds, hasStarted: boolean | undefine
   if (hasStarted) {
     return 'In Progress';
   }
-  return start > now ? `in ${humanizeSpan((start - now) * 1000)}` : 'Now';
+  return start > now ? humanizeFromNow((start - now) * 1000) : 'Now';
 }
 
 export interface PostedDuration {

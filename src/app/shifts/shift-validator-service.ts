@@ -10,7 +10,7 @@ const DATE = 'MM/DD/YYYY';
 const TEAM_MISSING = { message: 'Please select team' };
 
 /** What is wrong with a shift's start or end; `now` null leaves the present out. Equal times are right. */
-export function timeError(which: TimeControl, start: Seconds, end: Seconds, now: Seconds | null): string | null {
+function timeError(which: TimeControl, start: Seconds, end: Seconds, now: Seconds | null): string | null {
   if (which === 'startTime') {
     if (now !== null && start <= now) return 'Start time cannot be before the current time ';
     return end < start ? 'Start time cannot be after end time' : null;

@@ -65,6 +65,7 @@ describe('a refusal for missing sub-skills', () => {
     const shown: string[] = [];
     const createSubSkillsRequest = vi.fn(() => (failure ? Promise.reject(failure) : Promise.resolve()));
     const popups = {
+      tell: PopupService.prototype.tell,
       showModal: ({ heading = '' }: ModalOptions, onAccept?: ModalCallback) => {
         shown.push(heading);
         return Promise.resolve(onAccept?.());

@@ -37,14 +37,7 @@ export class SubSkillService {
     try {
       await this.loading.during(() => this.users.createSubSkillsRequest(_id, subSkills));
     } catch (error) {
-      await this.popups.showModal({
-        heading: 'Sorry',
-        message: serverErrorText(error),
-        btn: 'Dismiss',
-        navigateRoute: null,
-        imgURL: 'assets/images/sorry1.png',
-      });
-      return;
+      return this.popups.tell('Sorry', serverErrorText(error), 'sorry1');
     }
     await this.popups.showModal({
       heading: 'Request Received.',

@@ -5,6 +5,7 @@ import { LATEST_STAFFER_CONTRACT_VERSION } from '../onboarding/contract-versions
 import type { UserRecord } from '../session/user-record';
 import { appendQueryParam } from '../shell/append-query-param';
 import { serverErrorText } from '../shell/error-text';
+import { logError } from '../shell/log-error';
 import { PopupService } from '../shell/popup-service';
 import { RunOnce } from '../shell/run-once';
 import { path } from '../shell/server-call';
@@ -16,6 +17,7 @@ import type { Shift } from './shift';
 import { ShiftApplications } from './shift-applications';
 import type { OfferedShift } from './shift-requests';
 import { SubSkillService } from './sub-skill-service';
+import { storedShiftKey } from './worker-shifts';
 
 const REFUSAL = 'We encountered an error when processing your request. Please try again later.';
 
@@ -33,7 +35,9 @@ export class TalentApplyService {
 
   /** True when the application was sent. Rejects when the checks don't let the worker apply or the server refuses. */
   async onJobApply(shift: OfferedShift, worker: UserRecord, settings: readonly AppSettings[]): Promise<boolean> {
-    return (await this.runOnce.run(`apply:${shift._id}`, () => this.apply(shift, worker, settings))) ?? false;
+    return (
+      (await this.runOnce.run(`apply:${storedShiftKey(shift)}`, () => this.apply(shift, worker, settings))) ?? false
+    );
   }
 
   private async apply(shift: OfferedShift, worker: UserRecord, settings: readonly AppSettings[]): Promise<boolean> {
@@ -77,13 +81,13 @@ export class TalentApplyService {
    * note; a refusal is shown, with the server's reason or the given sentence.
    */
   async onJobDecline(shift: Shift, worker: UserRecord, shiftUnapplied: boolean, refusal?: string): Promise<boolean> {
-    const isDone = await this.runOnce.run(`apply:${shift._id}`, async () => {
+    const isDone = await this.runOnce.run(`apply:${storedShiftKey(shift)}`, async () => {
       try {
         await this.applications.withdraw(shift, worker, shiftUnapplied);
         this.updateJobAppliedStatus(shift, false);
         return true;
       } catch (error) {
-        console.error('error: ', error);
+        logError(error);
         this.handleJobApplyError(error, worker, refusal);
         return false;
       }
@@ -93,13 +97,7 @@ export class TalentApplyService {
 
   handleJobApplyError(error: unknown, worker: UserRecord, refusal = REFUSAL): void {
     if (this.subSkills.checkSubSkillError(error, worker).isHandled) return;
-    void this.popups.showModal({
-      heading: 'Sorry',
-      message: serverErrorText(error, refusal),
-      btn: 'Dismiss',
-      imgURL: 'assets/images/sorry1.png',
-      navigateRoute: null,
-    });
+    void this.popups.tell('Sorry', serverErrorText(error, refusal), 'sorry1');
   }
 
   updateJobAppliedStatus(shift: Shift, isApplied: boolean): void {
@@ -113,12 +111,7 @@ export class TalentApplyService {
       const link = patientId ? appendQueryParam(screening.link, path`a3=${patientId}`) : screening.link;
       return this.popups.showScreeningPopup(link, entity.name);
     }
-    return this.popups.showModal({
-      heading: 'Shift requested',
-      message: 'You have successfully requested this shift! We will send you a notification if you are approved.',
-      btn: 'Dismiss',
-      imgURL: 'assets/images/clap.png',
-      navigateRoute: null,
-    });
+    const message = 'You have successfully requested this shift! We will send you a notification if you are approved.';
+    return this.popups.tell('Shift requested', message, 'clap');
   }
 }

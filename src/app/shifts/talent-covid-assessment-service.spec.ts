@@ -27,7 +27,7 @@ describe('the health questions before a shift', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: JobService, useValue: { updateCOVIDAssessmentForStaffers: save } },
-        { provide: PopupService, useValue: { showModal } },
+        { provide: PopupService, useValue: { showModal, tell: PopupService.prototype.tell } },
         { provide: LoadingService, useValue: { during: (work: () => Promise<unknown>) => work() } },
       ],
     });

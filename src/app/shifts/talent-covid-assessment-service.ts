@@ -41,15 +41,10 @@ export class TalentCovidAssessmentService {
 
   hasAlreadySubmittedQuiz({ covidAssessment }: Pick<ShiftAssignment, 'covidAssessment'>): boolean {
     if (!covidAssessment) return false;
-    void this.popups.showModal({
-      heading: 'COVID-19 ASSESSMENT',
-      message:
-        'Sorry, You have failed to pass the assessment for COVID-19.\n' +
-        `${' '.repeat(21)}Please contact Rostly team for further instructions`,
-      btn: 'Dismiss',
-      imgURL: 'assets/images/sorry1.png',
-      navigateRoute: null,
-    });
+    const message =
+      'Sorry, You have failed to pass the assessment for COVID-19.\n' +
+      `${' '.repeat(21)}Please contact Rostly team for further instructions`;
+    void this.popups.tell('COVID-19 ASSESSMENT', message, 'sorry1');
     return true;
   }
 

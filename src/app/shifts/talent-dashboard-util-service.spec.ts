@@ -13,7 +13,9 @@ let service: TalentDashboardUtilService;
 let storage: LocalStorageService;
 
 beforeEach(() => {
-  TestBed.configureTestingModule({ providers: [{ provide: Store, useValue: { dispatch } }] });
+  TestBed.configureTestingModule({
+    providers: [{ provide: Store, useValue: { dispatch, selectSignal: () => () => 'w1' } }],
+  });
   service = TestBed.inject(TalentDashboardUtilService);
   storage = TestBed.inject(LocalStorageService);
   storage.setTalentUpcomingShifts([shift('a'), shift('b', 'group'), shift('c', 'group')]);
@@ -32,6 +34,16 @@ it('loses no change when several shifts are saved and declined at once', async (
   expect(dispatch).toHaveBeenCalledExactlyOnceWith(
     setTalentDashboardStoreAction({ upcomingShifts: [{ ...shift('a'), unitNumber: '7' }, shift('d')] }),
   );
+});
+
+it('keeps the hours that were clocked in a declined group', async () => {
+  const worked = {
+    ...shift('b', 'group'),
+    staffersAndShifts: [{ staffer: 'w1', tracker: { start: 100, breaks: [] } }],
+  } as unknown as Shift;
+  await service.saveShiftInLocalStorage(worked);
+  await service.updateDeclinedShiftStateInStorage(shift('c', 'group'));
+  expect(await storage.getTalentUpcomingShifts()).toEqual([shift('a'), worked]);
 });
 
 it('ticks for the last caller only', () => {

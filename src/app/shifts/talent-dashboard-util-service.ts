@@ -1,8 +1,10 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import * as certificates from '../onboarding/credentials/rejected-certificates';
+import { selectUserId } from '../session/auth-selectors';
 import { bigDeci } from '../shell/money';
 import { nowInSeconds, type Millis } from '../shell/time';
+import { hasUnsentWork } from '../shell/unsent-work';
 import type { Shift, ShiftAssignment } from './shift';
 import * as earnings from './shift-earnings';
 import { optimizeTime } from './shift-texts';
@@ -17,6 +19,7 @@ import * as rules from './worker-shifts';
 export class TalentDashboardUtilService {
   private readonly stored = inject(StoredShifts);
   private readonly store = inject(Store);
+  private readonly userId = this.store.selectSignal(selectUserId);
   private timer: ReturnType<typeof setInterval> | undefined;
 
   readonly getcalculatedPotentialEarning = earnings.getcalculatedPotentialEarning;
@@ -57,11 +60,13 @@ export class TalentDashboardUtilService {
     await this.stored.change((shifts) => rules.putShift(shifts, shift));
   }
 
-  /** Takes a declined shift, or its whole group, out of the worker's upcoming shifts. */
+  /** Takes a declined shift, or its whole group, out of the worker's upcoming shifts; worked ones stay until sent. */
   async updateDeclinedShiftStateInStorage(declined: Shift): Promise<void> {
     const key = rules.storedShiftKey(declined);
     await this.stored.change((shifts) => {
-      const upcomingShifts = shifts.filter((shift) => rules.storedShiftKey(shift) !== key);
+      const upcomingShifts = shifts.filter(
+        (shift) => rules.storedShiftKey(shift) !== key || hasUnsentWork(shift, this.userId() ?? ''),
+      );
       this.store.dispatch(setTalentDashboardStoreAction({ upcomingShifts }));
       return upcomingShifts;
     });

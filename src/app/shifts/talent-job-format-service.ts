@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type { Picture, UserRecord } from '../session/user-record';
 import { isOnMakersHost } from '../shell/device/platform';
+import { PopupService } from '../shell/popup-service';
 import { getProfilePic } from '../shell/profile-picture';
 import { nowInSeconds, parseIso, type Millis, type Seconds } from '../shell/time';
 import * as available from './available-shifts';
@@ -15,7 +15,7 @@ import { assignmentOf } from './worker-shifts';
 /** Shifts as the screens show them. Records passed in stay as they are. */
 @Service()
 export class TalentJobFormatService {
-  private readonly modals = inject(ModalController);
+  private readonly popups = inject(PopupService);
 
   readonly evaluatePotentialEarning = available.evaluatePotentialEarning;
   readonly similarUnitNumbers = available.similarUnitNumbers;
@@ -102,12 +102,6 @@ export class TalentJobFormatService {
     const { RecurringShiftsTimingModalComponent: component } =
       await import('../worker/shifts/available/recurring-shifts-timing-modal-component');
     const componentProps = { jobItem, heading, showUnitNumber, unitNumber };
-    const modal = await this.modals.create({
-      component,
-      componentProps,
-      cssClass: 'wideModal',
-      backdropDismiss: false,
-    });
-    await modal.present();
+    await this.popups.present({ label: heading, component, componentProps });
   }
 }

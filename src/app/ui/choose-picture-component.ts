@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '../session/user-record';
 import type { PictureSource } from '../shell/device/device-camera';
 import { deviceReady, isNativeShell } from '../shell/device/platform';
+import { pictureForm } from '../shell/picture-form';
 import { CameraViewComponent } from './camera-view-component';
 import {
   onBoardingCompanyChooseImageFromMobileAction,
@@ -90,8 +91,6 @@ export class ChoosePictureComponent {
   }
 
   protected submit(picture: File): void {
-    const form = new FormData();
-    form.append('images', picture);
-    this.formSubmitted.emit(form);
+    this.formSubmitted.emit(pictureForm(picture));
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { isVaccinated } from '../session/is-vaccinated';
 import type { UserRecord } from '../session/user-record';
 import { selectFutureUpcomingShiftsCount } from '../shifts/talent-dashboard-store';
 import { MenuButtonComponent } from './menu-button-component';
@@ -54,7 +55,7 @@ export class ContractorHeaderComponent {
     const isAllowed = this.showImg() && (user?.isSignupProcessComplete || user?.profile_approved);
     return isAllowed ? user?.profileUrl?.url : undefined;
   });
-  protected readonly isVaccinated = computed(() => this.userData()?.badges?.includes('covid-19-vaccine') ?? false);
+  protected readonly isVaccinated = computed(() => isVaccinated(this.userData()));
 
   navigateToView(name: WorkerHeaderView): void {
     void this.router.navigateByUrl(pages[name], { replaceUrl: name === 'instruction' });

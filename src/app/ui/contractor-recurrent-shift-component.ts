@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { LoadingService } from '../shell/loading-service';
+import { logError } from '../shell/log-error';
 import { formatTime, nowInSeconds, parseIso } from '../shell/time';
 import { JobService } from '../shifts/job-service';
 import type { GroupShift } from '../shifts/shift-requests';
@@ -85,7 +86,7 @@ export class ContractorRecurrentShiftComponent implements OnInit {
       );
       this.shifts.set(data ?? []);
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
     }
   }
 

@@ -59,13 +59,7 @@ export class PdfViewerComponent {
       if (this.destroyRef.destroyed) return;
       console.warn('document: ', error);
       this.isLoading.set(false);
-      await this.popups.showModal({
-        heading: 'Error',
-        message: this.failureText(),
-        btn: 'Dismiss',
-        navigateRoute: null,
-        imgURL: 'assets/images/sorry1.png',
-      });
+      await this.popups.tell('Error', this.failureText(), 'sorry1');
     }
   }
 }

@@ -1,4 +1,5 @@
 import { Component, DestroyRef, ElementRef, effect, inject, input, output, signal } from '@angular/core';
+import { Latest } from '../shell/latest';
 import type { MapPlace, PlaceSuggestion } from '../shell/maps/map-place';
 import { MapService } from '../shell/maps/map-service';
 
@@ -62,7 +63,7 @@ export class PlaceSuggestionsComponent {
   protected readonly marked = signal(-1);
   protected readonly position = signal({ top: 0, left: 0, width: 0 });
   private pause?: ReturnType<typeof setTimeout>;
-  private search = 0;
+  private readonly search = new Latest();
 
   constructor() {
     effect((onCleanup) => {
@@ -82,10 +83,10 @@ export class PlaceSuggestionsComponent {
 
   protected async choose(suggestion: PlaceSuggestion): Promise<void> {
     this.close();
-    const { search } = this;
+    const isCurrent = this.search.follow();
     try {
       const place = await suggestion.getPlace();
-      if (search === this.search) this.placeChosen.emit(place);
+      if (isCurrent()) this.placeChosen.emit(place);
     } catch (error) {
       console.warn('places: ', error);
     }
@@ -93,14 +94,14 @@ export class PlaceSuggestionsComponent {
 
   private onTyped(text: string): void {
     this.close();
-    const { search } = this;
-    if (text.trim()) this.pause = setTimeout(() => void this.suggest(text, search), TYPING_PAUSE);
+    const isCurrent = this.search.follow();
+    if (text.trim()) this.pause = setTimeout(() => void this.suggest(text, isCurrent), TYPING_PAUSE);
   }
 
-  private async suggest(text: string, search: number): Promise<void> {
+  private async suggest(text: string, isCurrent: () => boolean): Promise<void> {
     try {
       const found = await this.maps.suggestPlaces(text);
-      if (search !== this.search) return;
+      if (!isCurrent()) return;
       this.moveToField();
       this.suggestions.set(found);
     } catch (error) {
@@ -129,7 +130,7 @@ export class PlaceSuggestionsComponent {
   /** Also makes answers that are still on their way late ones. */
   private close(): void {
     clearTimeout(this.pause);
-    this.search++;
+    this.search.end();
     this.suggestions.set([]);
     this.marked.set(-1);
   }

@@ -1,10 +1,11 @@
 import type { UserRecord } from '../session/user-record';
+import { isSet, isUnset } from '../shell/flags';
 
 /** Unfinished account, greeting, account that waits for approval, page title, or a bar without content. */
 export type WorkerHeaderForm = 'banner' | 'greeting' | 'pending' | 'title' | 'empty' | 'none';
 
 export function isApproved(user: UserRecord | null | undefined): boolean {
-  return Number(user?.profile_approved ?? NaN) === 1;
+  return isSet(user?.profile_approved);
 }
 
 export function workerHeaderForm(user: UserRecord | null | undefined, subTitle?: string): WorkerHeaderForm {
@@ -12,7 +13,7 @@ export function workerHeaderForm(user: UserRecord | null | undefined, subTitle?:
   if (user?.type !== 'staffer') return 'none';
   if (subTitle) return 'title';
   if (user.profile_approved) return 'greeting';
-  return Number(user.profile_approved ?? NaN) === 0 ? 'pending' : 'empty';
+  return isUnset(user.profile_approved) ? 'pending' : 'empty';
 }
 
 export function upcomingCountText(count: number | null | undefined): string {

@@ -5,6 +5,7 @@ import { BroadcastJobsUtilService } from '../../shifts/broadcast-jobs-util-servi
 import { CompanyDashboardService } from '../../shifts/company-dashboard-service';
 import type { TimeOption } from '../../shifts/shift-options';
 import { SkillsService } from '../../shifts/skills-service';
+import { logError } from '../../shell/log-error';
 import type { Seconds } from '../../shell/time';
 import type { Team } from '../team/team';
 import type { RateOption, SkillRateTable } from './broadcast-card-state';
@@ -110,7 +111,7 @@ async function orNothing<T>(load: () => Promise<T>): Promise<T | undefined> {
   try {
     return await load();
   } catch (error) {
-    console.error('error: ', error);
+    logError(error);
     return undefined;
   }
 }

@@ -5,6 +5,7 @@ import { selectUser } from '../../session/auth-selectors';
 import type { Address } from '../../session/user-record';
 import { UserService } from '../../session/user-service';
 import { serverErrorText } from '../../shell/error-text';
+import { logError } from '../../shell/log-error';
 import { PopupService } from '../../shell/popup-service';
 import { SerialQueue } from '../../shell/serial-queue';
 
@@ -30,7 +31,7 @@ export class CompanyAddressesService {
       await this.saves.run(() => this.save());
       this.store.dispatch(userInfoWithoutLoaderAction());
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
       await this.popups.showPopup('Error', serverErrorText(error, 'The new address could not be saved'));
     }
   }

@@ -20,11 +20,11 @@ export interface SkillRates {
   allowChange: boolean;
 }
 
-export function rateOption(rate: number): RateOption {
+function rateOption(rate: number): RateOption {
   return { id: rate, label: `$${rate.toFixed(2)}` };
 }
 
-export function agreedBounds(rates: SkillRateDefaults | undefined): RateBounds {
+function agreedBounds(rates: SkillRateDefaults | undefined): RateBounds {
   return { start: rates?.minPrice || rates?.defaultRate || LOWEST, end: rates?.maxPrice || HIGHEST };
 }
 

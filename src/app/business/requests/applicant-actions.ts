@@ -4,11 +4,12 @@ import { UserService } from '../../session/user-service';
 import { JobService } from '../../shifts/job-service';
 import type { HireReply } from '../../shifts/shift-requests';
 import { groupIdOf } from '../../shifts/recurring-shifts';
+import { ServerErrorCode } from '../../shell/api-error';
 import { serverErrorText } from '../../shell/error-text';
 import { LoadingService } from '../../shell/loading-service';
 import { RunOnce } from '../../shell/run-once';
 import { isYes } from '../../shell/server-call';
-import { isStaffersConfirmedShifts } from '../../shell/shift-lists';
+import { hasNoVacancy } from '../../shell/shift-lists';
 import { nowInSeconds, type Seconds } from '../../shell/time';
 import { withoutDayOf } from './hired-day';
 import { requestId } from './listed-requests';
@@ -19,10 +20,6 @@ import { ShiftRequestList } from './shift-request-list';
 /** A whole group ends with its last shift. */
 function endOf({ _id, jobs, shiftEndTime }: ListedShiftRequest): Seconds {
   return (typeof _id === 'object' && jobs?.at(-1)?.shiftEndTime) || shiftEndTime;
-}
-
-function isFull({ staffersAndShifts, isABroadcastRequest }: ListedShiftRequest): boolean {
-  return isStaffersConfirmedShifts(staffersAndShifts, true).length >= isABroadcastRequest.vacancies;
 }
 
 /** A business's answers to those who applied. Provided by the page, beside the list. */
@@ -83,7 +80,7 @@ export class ApplicantActions {
   }
 
   private async hireForOne(item: ListedShiftRequest, worker: UserRecord): Promise<void> {
-    if (isFull(item)) return this.outcomes.tell('Sorry!', 'Vacancies are full', 'sorry1');
+    if (hasNoVacancy(item)) return this.outcomes.tell('Sorry!', 'Vacancies are full', 'sorry1');
     const id = requestId(item);
     let hired: HireReply;
     try {
@@ -104,12 +101,12 @@ export class ApplicantActions {
   private async hireForMultiple(item: ListedShiftRequest, worker: UserRecord): Promise<void> {
     // Shown on its own date, a shift carries its own assignments: the group's count.
     const group = this.list.broadcastedJobs()[this.list.findJobIndex(item)] ?? item;
-    if (isFull(group)) return this.outcomes.tell('Sorry', 'Vacancies are full.', 'sorry1');
+    if (hasNoVacancy(group)) return this.outcomes.tell('Sorry', 'Vacancies are full.', 'sorry1');
     const body = { stafferId: worker._id, entityId: this.entityId() };
     try {
       await this.loading.during(() => this.jobs.hireStafferOnRecurringJob(requestId(item), body));
     } catch (error) {
-      const isBooked = serverErrorText(error) === 'Already booked in this time frame';
+      const isBooked = serverErrorText(error) === ServerErrorCode.ALREADY_BOOKED;
       const refusal = isBooked
         ? 'Contractor is no longer available at this time'
         : 'Something went wrong, please contact Rostly Team to proceed.';

@@ -1,9 +1,9 @@
 import type { UserRecord } from '../../session/user-record';
 import { removeRejectedStaffers, updateContractorCountForShift } from '../../shifts/posting-rules';
-import { formatIndividualShiftProperties, groupIdOf } from '../../shifts/recurring-shifts';
+import { dayOf, formatIndividualShiftProperties, groupIdOf } from '../../shifts/recurring-shifts';
 import type { Shift, ShiftRequestItem } from '../../shifts/shift';
 import { isSet } from '../../shell/flags';
-import { parseTime, type Seconds } from '../../shell/time';
+import type { Seconds } from '../../shell/time';
 import { isShiftOngoing } from '../../shell/time-checks';
 import type { ListedShiftRequest } from './requests-contract';
 
@@ -56,7 +56,6 @@ export function requestId(item: Pick<ShiftRequestItem, '_id' | 'recurringShift'>
 
 /** The chosen date if it still has shifts, else the next one, else the last; null when there is none. */
 export function nextAvailableDate(dates: readonly string[], chosen: string): string | null {
-  const dayOf = (key: string): Seconds => parseTime(key, 'D MMMM YYYY', 'UTC') ?? 0;
   return dates.find((date) => dayOf(date) >= dayOf(chosen)) ?? dates.at(-1) ?? null;
 }
 

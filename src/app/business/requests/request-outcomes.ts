@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
+import { logError } from '../../shell/log-error';
 import { PopupService } from '../../shell/popup-service';
 import { ShiftRequestList } from './shift-request-list';
 
@@ -12,12 +13,11 @@ export class RequestOutcomes {
   private readonly list = inject(ShiftRequestList);
 
   tell(heading: string, message: string, picture: string): Promise<void> {
-    const imgURL = `assets/images/${picture}.png`;
-    return this.popups.showModal({ heading, message, btn: 'Dismiss', imgURL, navigateRoute: null });
+    return this.popups.tell(heading, message, picture);
   }
 
   async tellFailure(error: unknown, heading: string, message: string, picture = 'sorry1'): Promise<void> {
-    console.error('error: ', error);
+    logError(error);
     const isUnanswered = error instanceof HttpErrorResponse && error.status === 0;
     // Nobody knows whether the server did what it was asked to: a fresh list does.
     if (isUnanswered) await this.list.getJobs();

@@ -49,6 +49,7 @@ describe('what a business does with its requests', () => {
     shown = [];
     isLoading = false;
     const popups = {
+      tell: PopupService.prototype.tell,
       showModal: async ({ heading, message }: ModalOptions) =>
         void shown.push(`${heading}: ${message}${isLoading ? ' (loading)' : ''}`),
     };

@@ -7,6 +7,7 @@ import { JobService } from '../../shifts/job-service';
 import { RecurrentShiftService } from '../../shifts/recurrent-shift-service';
 import type { Shift, ShiftRequestItem } from '../../shifts/shift';
 import { groupIdOf } from '../../shifts/recurring-shifts';
+import { Latest } from '../../shell/latest';
 import { LoadingService } from '../../shell/loading-service';
 import { parseNavParams } from '../../shell/texts';
 import { nowInSeconds } from '../../shell/time';
@@ -25,8 +26,8 @@ export class ShiftRequestList {
   private readonly broadcasts = inject(BroadcastJobsUtilService);
   private readonly groups = inject(RecurrentShiftService);
   private readonly loading = inject(LoadingService);
-  /** Counts the loads: only the newest one may change the list. */
-  private loads = 0;
+  /** Only the newest load may change the list. */
+  private readonly loads = new Latest();
   private isLeft = false;
   private readonly left = new Subject<void>();
 
@@ -95,22 +96,22 @@ export class ShiftRequestList {
   /** Ends the wait for an answer, overlay included; nothing loads until the list is opened again. */
   leave(): void {
     this.isLeft = true;
-    this.loads++;
+    this.loads.end();
     this.left.next();
   }
 
   /** Never fails to its caller. The date and the number of cards stay; after a failure the whole list does. */
   async getJobs(): Promise<void> {
     if (this.isLeft) return;
-    const load = ++this.loads;
+    const isNewest = this.loads.begin();
     try {
       const reply = await this.loading.during(() => Promise.race([this.fetch(), firstValueFrom(this.left)]));
-      if (load !== this.loads) return;
+      if (!isNewest()) return;
       if (!reply?.results) throw new Error('The server sent no list');
       this.show(listRequests(reply.results, nowInSeconds()));
     } catch (error) {
       console.error('error in fetching the requests: ', error);
-      if (load === this.loads) this.hasFailed.set(true);
+      if (isNewest()) this.hasFailed.set(true);
     }
   }
 

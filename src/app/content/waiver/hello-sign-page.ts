@@ -13,6 +13,7 @@ import { TalentDashboardService } from '../../shifts/talent-dashboard-service';
 import { settings } from '../../shell/environment';
 import { serverErrorText } from '../../shell/error-text';
 import { LoadingService } from '../../shell/loading-service';
+import { logError } from '../../shell/log-error';
 import { PopupService } from '../../shell/popup-service';
 import { RunOnce } from '../../shell/run-once';
 import { HeaderComponent } from '../../ui/header-component';
@@ -94,7 +95,7 @@ export class HelloSignPage {
         user.hasAccessToApplyOnShifts ? this.getWaiver(user) : this.createWaiver(user),
       );
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
       return undefined;
     }
   }
@@ -119,7 +120,7 @@ export class HelloSignPage {
         await this.users.updateUserPromise(_id, partialUserState);
       });
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
       void this.popups.tell('Error', serverErrorText(error), 'profile');
       return false;
     }

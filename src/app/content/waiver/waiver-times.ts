@@ -1,4 +1,5 @@
 import type { WaiverSigned } from '../../shifts/talent-requests';
+import { HOME_ZONE } from '../../shell/regions';
 import { formatIso, formatTime, type Millis, nowInSeconds, parseIso, type Seconds } from '../../shell/time';
 
 const DATE = 'MM/DD/YYYY';
@@ -17,7 +18,7 @@ export function waiverSubmission(now: Millis): WaiverSigned {
   return {
     documentSignedTime: String(now),
     documentCompletedTime: String(now),
-    dateOfBirth: formatIso(toSeconds(now), 'America/Toronto'),
+    dateOfBirth: formatIso(toSeconds(now), HOME_ZONE),
   };
 }
 

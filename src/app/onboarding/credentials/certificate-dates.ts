@@ -1,3 +1,4 @@
+import { HOME_ZONE } from '../../shell/regions';
 import {
   addDays,
   addMonths,
@@ -11,8 +12,6 @@ import {
   wholeDaysBetween,
 } from '../../shell/time';
 import type { CertificateDateKey, CertificateSpecification } from './certificate';
-
-const HEAD_OFFICE_ZONE = 'America/Toronto';
 
 /** "6 months" is the period 6 and the duration "months". */
 export interface Validity {
@@ -86,9 +85,9 @@ export function isDateAcceptable(
 export function latestDate(key: string, now: Seconds): string | undefined {
   switch (key) {
     case 'issueDate':
-      return formatTime(now, 'YYYY-MM-DD', HEAD_OFFICE_ZONE);
+      return formatTime(now, 'YYYY-MM-DD', HOME_ZONE);
     case 'expiryDate':
-      return `${wallClock(now, HEAD_OFFICE_ZONE).year + 10}-12-31`;
+      return `${wallClock(now, HOME_ZONE).year + 10}-12-31`;
     default:
       return undefined;
   }

@@ -4,6 +4,7 @@ import type { UserRecord } from '../../session/user-record';
 import { zoneOfAddress } from '../../shell/address-zone';
 import { HttpPromiseService } from '../../shell/http-promise-service';
 import { LocalStorageService } from '../../shell/local-storage-service';
+import { logError } from '../../shell/log-error';
 import { path } from '../../shell/server-call';
 import { StorageKeys } from '../../shell/storage-keys';
 import * as apparel from './apparel';
@@ -40,11 +41,11 @@ export class OnBoardingUtilService {
 
   redeemVoucherCode({ _id, address, wallet }: UserRecord, code: string): void {
     const redemption = { code, timeZone: zoneOfAddress(address), userId: _id, walletAmount: wallet };
-    this.redeemCode(redemption).catch(report);
+    this.redeemCode(redemption).catch(logError);
   }
 
   redeemTeamCode({ _id }: UserRecord, code: string): void {
-    this.addInATeam(_id, code).catch(report);
+    this.addInATeam(_id, code).catch(logError);
   }
 
   redeemCode(redemption: VoucherRedemption): Promise<unknown> {
@@ -60,8 +61,4 @@ export class OnBoardingUtilService {
     console.log('current nav step of user: ', currentNavStep);
     return this.nav.navigateRoot(routeOfStep(currentNavStep));
   }
-}
-
-function report(error: unknown): void {
-  console.error('error: ', error);
 }

@@ -3,6 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { concatMap } from 'rxjs';
 import { selectUserId } from '../../session/auth-selectors';
+import { logError } from '../../shell/log-error';
 import { OnBoardingStafferService } from './on-boarding-staffer-service';
 import { onBoardingStafferUpdateNavigationStepAction } from './onboarding-staffer-actions';
 
@@ -24,7 +25,7 @@ export class OnboardingStafferEffects {
           try {
             await this.server.updateNavigationStep(userId, currentNavStep);
           } catch (error) {
-            console.error('error: ', error);
+            logError(error);
           }
         }),
       ),

@@ -10,11 +10,11 @@ export interface OnboardingStafferState {
   certificates: CertificatesByType;
 }
 
-export const ONBOARDING_STAFFER_FEATURE = 'onboarding-staffer';
+const ONBOARDING_STAFFER_FEATURE = 'onboarding-staffer';
 
 const initialState: OnboardingStafferState = { onGoingQuiz: null, certificates: {} };
 
-export const onboardingStafferReducer = createReducer(
+const onboardingStafferReducer = createReducer(
   initialState,
   on(resetAuthStoreAction, () => initialState),
 );

@@ -4,6 +4,7 @@ import { ActivatedRoute, type ParamMap } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LocalStorageService } from '../../shell/local-storage-service';
+import { logError } from '../../shell/log-error';
 import { RostlyRebrandingService } from '../../shell/rostly-rebranding-service';
 import { StorageKeys } from '../../shell/storage-keys';
 import { AccountTypeChoice, OnboardingTypeFormComponent } from './onboarding-type-form-component';
@@ -60,10 +61,7 @@ export class OnboardingTypePage {
       void this.nav.navigateForward('/onboarding-company/company-information');
       return;
     }
-    this.analytics().then(
-      (analytics) => analytics.setUserProperty('user_type', 'Work'),
-      (error: unknown) => console.error('error: ', error),
-    );
+    this.analytics().then((analytics) => analytics.setUserProperty('user_type', 'Work'), logError);
     void this.nav.navigateForward('/onboarding-staffer/expertise');
   }
 

@@ -13,6 +13,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { serverErrorText } from '../../shell/error-text';
 import { LoadingService } from '../../shell/loading-service';
+import { logError } from '../../shell/log-error';
 import { PopupService } from '../../shell/popup-service';
 import { RunOnce } from '../../shell/run-once';
 import { updateUserStateSuccessAction } from '../auth-actions';
@@ -67,7 +68,7 @@ export class VerifyEmailPopupComponent implements OnInit {
       ? this.users.sendCodeToVerifyEmail(this.email())
       : this.users.sendCodeToVerifyEmailSignup(this.email());
     // Nothing to tell the user: a new code can be asked for in a minute.
-    sent.catch((error: unknown) => console.error('error: ', error));
+    sent.catch(logError);
   }
 
   protected typed(index: number): void {

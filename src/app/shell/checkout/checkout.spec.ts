@@ -25,7 +25,7 @@ it('hands over a card that declines from the stand-in, and nothing when it is cl
   await form.open(opening);
   await form.close();
   await form.open(opening);
-  const modal = await vi.waitUntil(() => document.querySelector('ion-modal'));
+  const modal = await vi.waitUntil(() => document.querySelector('ion-modal:has(ion-radio)'));
   expect(modal.textContent).toContain(opening.email);
   [...modal.querySelectorAll('ion-radio')].find((radio) => radio.textContent?.includes('declines'))?.click();
   modal.querySelector('ion-button')?.click();

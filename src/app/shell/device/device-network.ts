@@ -1,3 +1,4 @@
+import { logError } from '../log-error';
 import { deviceAdapter } from './device-adapter';
 
 export interface DeviceNetwork {
@@ -17,7 +18,7 @@ const native: DeviceNetwork = {
           onChange(connected);
         }),
       )
-      .catch((error: unknown) => console.error('error: ', error));
+      .catch(logError);
   },
 };
 

@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { isPlatform } from '@ionic/core/components';
 import { settings } from '../environment';
+import { logError } from '../log-error';
 
 /** Whether the app runs from one of the maker's own web addresses. */
 export function isOnMakersHost(): boolean {
@@ -48,10 +49,6 @@ export function onResume(callback: () => void): () => void {
     document.addEventListener('resume', callback);
     return () => document.removeEventListener('resume', callback);
   }
-  const listener = import('@capacitor/app').then(({ App }) => App.addListener('resume', callback)).catch(report);
-  return () => void listener.then((handle) => handle?.remove()).catch(report);
-}
-
-function report(error: unknown): undefined {
-  console.error('error: ', error);
+  const listener = import('@capacitor/app').then(({ App }) => App.addListener('resume', callback)).catch(logError);
+  return () => void listener.then((handle) => handle?.remove()).catch(logError);
 }

@@ -1,3 +1,4 @@
+import { logError } from '../log-error';
 import { deviceAdapter } from './device-adapter';
 
 export interface SplashScreen {
@@ -11,7 +12,7 @@ const native: SplashScreen = {
       const { SplashScreen: screen } = await import('@capacitor/splash-screen');
       await screen.hide();
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
     }
   },
 };

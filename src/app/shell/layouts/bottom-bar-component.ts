@@ -6,6 +6,7 @@ import { type DrawerResult, NOTIFICATION_DRAWER } from '../../notifications/noti
 import { selectNotificationCount, selectShiftInProgress } from '../../session/auth-selectors';
 import { selectFutureUpcomingShiftsCount } from '../../shifts/talent-dashboard-store';
 import { LocalStorageService } from '../local-storage-service';
+import { logError } from '../log-error';
 import { PopupService } from '../popup-service';
 import { RunOnce } from '../run-once';
 
@@ -127,7 +128,7 @@ export class BottomBarComponent {
     try {
       await (await this.talentDashboardService()).updateViewStatusForAll();
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
     }
   }
 

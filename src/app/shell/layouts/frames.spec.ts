@@ -90,7 +90,7 @@ beforeEach(async () => {
       { provide: TalentDashboardService, useValue: { updateViewStatusForAll } },
       {
         provide: JobService,
-        useValue: { getOpenRequestCount: () => Promise.resolve(3), getFilledRequestCount: () => Promise.resolve({}) },
+        useValue: { getOpenRequestCount: () => Promise.resolve(3), getFilledRequestCount: () => Promise.resolve(0) },
       },
     ],
   });

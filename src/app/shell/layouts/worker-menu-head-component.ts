@@ -1,5 +1,6 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
+import { isVaccinated } from '../../session/is-vaccinated';
 import type { UserRecord } from '../../session/user-record';
 import { SignalsIndicatorsComponent } from '../../ui/signals-indicators-component';
 
@@ -82,5 +83,5 @@ import { SignalsIndicatorsComponent } from '../../ui/signals-indicators-componen
 })
 export class WorkerMenuHeadComponent {
   readonly user = input.required<UserRecord>();
-  protected readonly isVaccinated = computed(() => this.user().badges?.includes('covid-19-vaccine') ?? false);
+  protected readonly isVaccinated = computed(() => isVaccinated(this.user()));
 }

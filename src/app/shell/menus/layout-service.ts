@@ -4,6 +4,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { SignOut } from '../../session/sign-out';
 import type { UserRecord } from '../../session/user-record';
 import { SIDE_MENU } from '../../ui/menu-switch';
+import { logError } from '../log-error';
 import { workerAddress } from './menu-address';
 import type { SideMenuItem } from './side-menu-item';
 import { SideMenuUtilService } from './side-menu-util-service';
@@ -57,13 +58,11 @@ export class LayoutService {
     await this.signOut.signOut();
   }
 
-  /** The server answers an empty record when there is nothing to count. */
-  private async count(fetch: () => Promise<unknown>): Promise<number | undefined> {
+  private async count(fetch: () => Promise<number>): Promise<number | undefined> {
     try {
-      const reply = await fetch();
-      return typeof reply === 'number' ? reply : 0;
+      return await fetch();
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
       return undefined;
     }
   }

@@ -1,3 +1,4 @@
+import { isVaccinated } from '../../session/is-vaccinated';
 import type { UserRecord } from '../../session/user-record';
 import { doesSkillRequirePhysicalBadge, isVSCRequired } from '../../shell/skill-rules';
 import { not12monthsPassed, not14daysPast } from '../../shell/time-checks';
@@ -34,13 +35,14 @@ export function lacksBadge(
 /** Some health-care sites take nobody who worked elsewhere within 14 days of the shift. */
 export function isBoundToOtherSite(
   { entity, shiftStartTime }: Pick<Shift, 'entity' | 'shiftStartTime'>,
-  { lastJobCompleted: last, badges }: Pick<UserRecord, 'lastJobCompleted' | 'badges'>,
+  worker: Pick<UserRecord, 'lastJobCompleted' | 'badges'>,
 ): boolean {
+  const last = worker.lastJobCompleted;
   if (!last || last.byPass || last.companyId === entity._id) return false;
   return (
     entity.creator?.companyType === 'Healthcare' &&
     !entity.creator.disable14DayCheckOnClient &&
-    !badges?.includes('covid-19-vaccine') &&
+    !isVaccinated(worker) &&
     not14daysPast(shiftStartTime, last.workedOn ?? 0)
   );
 }

@@ -9,6 +9,7 @@ import { CertificateValidationRulesService } from '../../onboarding/credentials/
 import type { UserRecord } from '../../session/user-record';
 import { serverErrorText } from '../../shell/error-text';
 import { LoadingService } from '../../shell/loading-service';
+import { logError } from '../../shell/log-error';
 import { getTimezone } from '../../shell/regions';
 import { isVSCRequired } from '../../shell/skill-rules';
 import type { Seconds } from '../../shell/time';
@@ -72,7 +73,7 @@ export class RecordCheckDocuments {
     try {
       return (await this.attestations.doesContractorHasVSCWithinXYears(workerId, type, period, duration)).length > 0;
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
       throw new CheckFailure(`Failed to fetch ${type} Credential. Please try again`);
     }
   }

@@ -31,8 +31,3 @@ export interface ReferralContact {
   reference: string;
   source: 'mobile' | 'web';
 }
-
-export interface ReferralRequest {
-  referralId: string;
-  contacts: ReferralContact | ReferralContact[];
-}

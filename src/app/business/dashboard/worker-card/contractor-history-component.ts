@@ -5,6 +5,7 @@ import { JobService } from '../../../shifts/job-service';
 import type { WorkerHistoryStats } from '../../../shifts/shift-requests';
 import { TalentJobFormatService } from '../../../shifts/talent-job-format-service';
 import { serverErrorText } from '../../../shell/error-text';
+import { logError } from '../../../shell/log-error';
 import { pending } from '../../../shell/pending';
 import { PopupService } from '../../../shell/popup-service';
 import { RunOnce } from '../../../shell/run-once';
@@ -38,7 +39,7 @@ export class ContractorHistoryComponent {
       try {
         this.shiftHistoryStats.set(await this.jobs.fetchContractorHistoryWithClient(workerId));
       } catch (error) {
-        console.error('error: ', error);
+        logError(error);
         await this.popups.showPopup('Sorry', serverErrorText(error));
       }
     });

@@ -1,4 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
+import { isVaccinated } from '../../../session/is-vaccinated';
 import type { UserRecord } from '../../../session/user-record';
 import { HomeStafferBadgesComponent } from '../../../ui/home-staffer-badges-component';
 import { SignalsIndicatorsComponent } from '../../../ui/signals-indicators-component';
@@ -41,6 +42,7 @@ export class ShiftDetailContainerComponent {
 
   protected readonly worker = computed(() => this.staffer().staffer);
   protected readonly shouldShowPhoneNumber = computed(() => canViewContractorPhoneNumber(this.userData()));
+  protected readonly isVaccinated = computed(() => isVaccinated(this.worker()));
   protected readonly isRated = computed(() => {
     const { numOfRatedUsers = 0, aggregated_rating = 0 } = this.worker();
     return numOfRatedUsers > 3 && aggregated_rating > 0;

@@ -57,12 +57,12 @@ async function open({
   companyType?: string;
   settings?: Promise<AppSettings[]>;
 } = {}) {
-  const showModal = vi.fn(async () => undefined);
+  const tell = vi.fn(async () => undefined);
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular({ mode: 'md', useSetInputAPI: true, animated: false }),
       provideTranslateService({ lang: 'en' }),
-      { provide: PopupService, useValue: { showModal } },
+      { provide: PopupService, useValue: { tell } },
       { provide: TalentDashboardService, useValue: { getSettings: () => settings } },
     ],
   });
@@ -72,7 +72,7 @@ async function open({
   host.card.update((state) => ({ ...state, ...card }));
   host.entity.update((state) => ({ ...state, ...entity }));
   await fixture.whenStable();
-  return { fixture, host, card: host.card, showModal };
+  return { fixture, host, card: host.card, tell };
 }
 
 describe('the shift editor', () => {
@@ -164,7 +164,7 @@ describe('the shift editor', () => {
   });
 
   it('posts several dates with times of their own, and says when one date is too few', async () => {
-    const { card, showModal } = await open();
+    const { card, tell } = await open();
     await tap(page.getByText(text('Multi Day')));
     await expect.poll(() => card().eventType).toBe('multiple');
     await tap(page.getByRole('button', { name: 'Next month' }));
@@ -184,9 +184,8 @@ describe('the shift editor', () => {
       '09:15 PM',
     ]);
     await tap(day(12));
-    await expect
-      .poll(() => showModal.mock.calls)
-      .toMatchObject([[{ message: 'Multiple day should be more than one day' }]]);
+    const refusal = ['Error', 'Multiple day should be more than one day', 'incomplete'];
+    await expect.poll(() => tell.mock.calls).toEqual([refusal]);
   });
 
   it("keeps each patient's tasks when the patients change", async () => {

@@ -105,13 +105,7 @@ export class CardTimesComponent {
   private changeDates(changes: CardChanges): void {
     this.editor.change(changes);
     if (changes.setDifferentTime && (changes.multipleTimingsValues?.length ?? 0) < 2) {
-      void this.popups.showModal({
-        heading: 'Error',
-        message: 'Multiple day should be more than one day',
-        btn: 'Dismiss',
-        imgURL: 'assets/images/incomplete.png',
-        navigateRoute: null,
-      });
+      void this.popups.tell('Error', 'Multiple day should be more than one day', 'incomplete');
     }
   }
 }

@@ -1,5 +1,6 @@
 import { Service, computed, inject, signal } from '@angular/core';
 import { BroadcastJobsUtilService } from '../../../shifts/broadcast-jobs-util-service';
+import { logError } from '../../../shell/log-error';
 import type { BroadcastCardState } from '../broadcast-card-state';
 
 /** The shifts being composed. A deleted card stays in the list, hidden, until the next posting. */
@@ -62,7 +63,7 @@ export class BroadcastCardsService {
       );
       if (isCurrent) keep(averageRate);
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
     }
   }
 }

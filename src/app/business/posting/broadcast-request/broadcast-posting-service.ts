@@ -4,8 +4,10 @@ import type { AppSettings } from '../../../shifts/app-settings';
 import { BroadcastJobsUtilService } from '../../../shifts/broadcast-jobs-util-service';
 import { JobService } from '../../../shifts/job-service';
 import { AnalyticsService } from '../../../shell/analytics-service';
+import { ServerErrorCode } from '../../../shell/api-error';
 import { serverErrorText } from '../../../shell/error-text';
 import { LoadingService } from '../../../shell/loading-service';
+import { logError } from '../../../shell/log-error';
 import { PopupService } from '../../../shell/popup-service';
 import { nowInSeconds, parseIso } from '../../../shell/time';
 import { findCardFault } from '../broadcast-card-check';
@@ -82,7 +84,7 @@ export class BroadcastPostingService {
       const { companyType, contractVersion, email = '' } = user;
       return await this.util.isLatestContractSignedByClient(companyType, contractVersion, cutoffDate, true, email);
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
       await this.showPopup('Error', serverErrorText(error), PROFILE);
       return false;
     }
@@ -100,9 +102,10 @@ export class BroadcastPostingService {
     try {
       await this.loading.during(() => send(this.jobs, cards, poster));
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
       const text = serverErrorText(error, NO_REPLY);
-      if (text === 'PAYMENT FAILURE') await this.showPopup('Payment Failure', 'Failed to pre-auth', PROFILE);
+      if (text === ServerErrorCode.PAYMENT_FAILURE)
+        await this.showPopup('Payment Failure', 'Failed to pre-auth', PROFILE);
       else await this.showPopup('Error', text, PROFILE);
       return false;
     }

@@ -92,7 +92,7 @@ describe('posting shifts', () => {
         provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
         provideStore({ auth: authReducer }),
         provideTranslateService({ lang: 'en' }),
-        { provide: PopupService, useValue: { showModal, showPopup } },
+        { provide: PopupService, useValue: { showModal, showPopup, tell: PopupService.prototype.tell } },
         { provide: CheckoutService, useValue: { prepare } },
       ],
     });
@@ -191,6 +191,22 @@ describe('posting shifts', () => {
     await told('Successfully created the shift');
     expect(postings()).toHaveLength(1);
     await expect.element(button('BROADCAST SHIFT')).toBeVisible();
+  });
+
+  it('leaves alone what is composed after a return to the page while the card was being saved', async () => {
+    await open('nocard');
+    await fill(0, evening(day(1)));
+    await marketplace.dev('POST /next', { call: 'POST /api/users/checkout', delay: 600 });
+    enterCard({ id: 'src_1' });
+    const { componentInstance } = fixture;
+    componentInstance.ionViewWillLeave();
+    componentInstance.ionViewDidLeave();
+    await componentInstance.ionViewWillEnter();
+    await fixture.whenStable();
+    await fill(0, evening(day(2)));
+    await expect.element(button('BROADCAST SHIFT')).toBeVisible();
+    await expect.poll(() => document.querySelector('[aria-busy=true]')).toBeNull();
+    expect(postings()).toEqual([]);
   });
 
   it('offers to load again what it needs, and works without the settings', async () => {

@@ -18,6 +18,8 @@ import { selectUser } from '../../../session/auth-selectors';
 import type { UserRecord } from '../../../session/user-record';
 import type { CheckoutSource } from '../../../shell/checkout/card-checkout';
 import { CheckoutService } from '../../../shell/checkout/checkout-service';
+import { Latest } from '../../../shell/latest';
+import { logError } from '../../../shell/log-error';
 import { RunOnce } from '../../../shell/run-once';
 import { nowInSeconds, setDefaultZone } from '../../../shell/time';
 import { HeaderComponent } from '../../../ui/header-component';
@@ -77,15 +79,14 @@ export class BroadcastRequestPage {
     return [...this.addresses.otherAddresses(), ...(main ? [main] : [])];
   });
 
-  /** Counts loads and leavings: what began before comes too late after. */
-  private visit = 0;
+  private readonly visit = new Latest();
 
   ionViewWillEnter(): Promise<void> {
     return this.load();
   }
 
   ionViewWillLeave(): void {
-    this.visit++;
+    this.visit.end();
   }
 
   ionViewDidLeave(): void {
@@ -94,31 +95,31 @@ export class BroadcastRequestPage {
   }
 
   protected async load(): Promise<void> {
-    const visit = ++this.visit;
+    const isCurrent = this.visit.begin();
     this.setup.set(null);
     this.hasFailed.set(false);
     try {
       const user = await firstValueFrom(this.store.select(selectUser).pipe(filter((user) => user !== null)));
       const setup = await this.setups.load(user);
-      if (visit !== this.visit) return;
+      if (!isCurrent()) return;
       setDefaultZone(setup.tz);
       this.addresses.start();
       this.hasCCRequired.set(setup.hasCCRequired);
       this.startCards(setup, user);
     } catch (error) {
-      console.error('error: ', error);
-      if (visit === this.visit) this.hasFailed.set(true);
+      logError(error);
+      if (isCurrent()) this.hasFailed.set(true);
     }
   }
 
   protected async addNew(): Promise<void> {
-    const [user, setup, visit] = [this.userData(), this.setup(), this.visit];
+    const [user, setup, isCurrent] = [this.userData(), this.setup(), this.visit.follow()];
     if (!user || !setup) return;
     await this.once.run('add-shift', async () => {
       const last = this.cards.visible().at(-1);
       if (!last || !(await this.posting.isValidSingleBroadcast(last, user))) return;
       const certificates = await this.setups.loadCertificateRequired(user.entityId?._id ?? '');
-      if (visit !== this.visit) return;
+      if (!isCurrent()) return;
       const card = nextCard(
         this.cards.visible().at(-1) ?? last,
         this.allAddressesOfCompany(),
@@ -144,26 +145,29 @@ export class BroadcastRequestPage {
 
   private async onCardEntered(source: CheckoutSource): Promise<void> {
     await this.once.run(POSTING, async () => {
-      const user = this.userData();
+      const [user, isCurrent] = [this.userData(), this.visit.follow()];
       if (!user || !(await this.capture.save(source, user))) return;
       this.hasCCRequired.set(false);
-      await this.postCards();
+      await this.postCards(isCurrent);
     });
   }
 
-  /** Ends when the business has closed the message about the outcome: until then nothing can be posted again. */
-  private async postCards(): Promise<void> {
-    const [user, setup, visit] = [this.userData(), this.setup(), this.visit];
-    if (!user || !setup) return;
+  /**
+   * Ends when the business has closed the message about the outcome: until then nothing can be posted again. Whoever
+   * has left the page meanwhile and come back composes other shifts, which nobody has asked to post.
+   */
+  private async postCards(isCurrent = this.visit.follow()): Promise<void> {
+    const [user, setup] = [this.userData(), this.setup()];
+    if (!user || !setup || !isCurrent()) return;
     const poster = { user, tz: setup.tz };
-    if (!(await this.posting.checkIfLatestContractSigned(poster, setup.settings))) return;
+    if (!(await this.posting.checkIfLatestContractSigned(poster, setup.settings)) || !isCurrent()) return;
     this.cards.dropHidden();
     const cards = this.cards.broadcastRequestArray();
     for (const card of cards) {
       if (!(await this.posting.isValidSingleBroadcast(card, user))) return;
     }
     const isPosted = cards.length > 0 && (await this.posting.post(cards, poster));
-    if (isPosted && visit === this.visit) this.startCards(setup, user);
+    if (isPosted && isCurrent()) this.startCards(setup, user);
   }
 
   private startCards(setup: BroadcastSetup, user: UserRecord): void {

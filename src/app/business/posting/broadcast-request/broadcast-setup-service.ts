@@ -4,6 +4,7 @@ import { UserService } from '../../../session/user-service';
 import type { AppSettings } from '../../../shifts/app-settings';
 import { CompanyDashboardService } from '../../../shifts/company-dashboard-service';
 import { LocalStorageService } from '../../../shell/local-storage-service';
+import { logError } from '../../../shell/log-error';
 import { getTimezone } from '../../../shell/regions';
 import type { Team } from '../../team/team';
 import type { CredentialChoice, SkillRateTable } from '../broadcast-card-state';
@@ -42,9 +43,9 @@ export class BroadcastSetupService {
         this.storage.getUserTimeZone(),
         this.loadCertificateRequired(entityId),
         this.common.getTeams(entityId),
-        this.users.getSubSkills().catch(report),
+        this.users.getSubSkills().catch(logError),
         this.common.checkForCreditCard(user),
-        this.dashboard.getAllSettings().catch(report),
+        this.dashboard.getAllSettings().catch(logError),
       ]);
     const industries = [...new Set(skills?.[0])].filter((skill) => !entity?.excludedSkills?.includes(skill));
     if (!industries.length || !defaultRates) throw new Error('There are no skills to post');
@@ -64,11 +65,7 @@ export class BroadcastSetupService {
 
   /** The credentials that the business asks for, all ticked; nothing when they can't be loaded. */
   async loadCertificateRequired(entityId: string): Promise<CredentialChoice[] | undefined> {
-    const requirements = await this.dashboard.getEntityCertificateRequirements(entityId).catch(report);
+    const requirements = await this.dashboard.getEntityCertificateRequirements(entityId).catch(logError);
     return requirements?.map((requirement) => ({ ...requirement, isRequired: true }));
   }
-}
-
-function report(error: unknown): undefined {
-  console.error('error: ', error);
 }

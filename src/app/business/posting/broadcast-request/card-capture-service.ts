@@ -5,6 +5,7 @@ import type { UserRecord } from '../../../session/user-record';
 import { UserService } from '../../../session/user-service';
 import type { CheckoutSource } from '../../../shell/checkout/card-checkout';
 import { LoadingService } from '../../../shell/loading-service';
+import { logError } from '../../../shell/log-error';
 import { PopupService } from '../../../shell/popup-service';
 
 /** Puts the card on file that a business entered in the hosted checkout. */
@@ -21,13 +22,8 @@ export class CardCaptureService {
       const token = { id: source._id || source.id, email };
       await this.loading.during(() => this.users.userCreditCardAdd(_id, token));
     } catch (error) {
-      console.error('error: ', error);
-      await this.popups.showModal({
-        heading: 'Error!',
-        message: 'An error occured while adding your card',
-        btn: 'Dismiss',
-        imgURL: 'assets/images/profile.png',
-      });
+      logError(error);
+      await this.popups.tell('Error!', 'An error occured while adding your card', 'profile');
       return false;
     }
     const partialUserState = { customer: { ...customer, hasCreditCard: true } };

@@ -207,7 +207,7 @@ async function open(user: UserRecord): Promise<ComponentFixture<BroadcastRequest
       { provide: BroadcastJobsUtilService, useValue: { getExpectedRates: async () => ({ averageRate: 25 }) } },
       { provide: JobService, useValue: jobs },
       { provide: UserService, useValue: { updateAddressForCompany: async () => undefined } },
-      { provide: PopupService, useValue: { showModal } },
+      { provide: PopupService, useValue: { showModal, tell: PopupService.prototype.tell } },
       { provide: ModalController, useValue: { create: async (modal: SubSkillsModal) => chooseSubSkills(modal) } },
       { provide: CheckoutService, useValue: { prepare: () => undefined } },
     ],

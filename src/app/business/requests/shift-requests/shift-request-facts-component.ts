@@ -1,5 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { isSet } from '../../../shell/flags';
 import { PopupService } from '../../../shell/popup-service';
@@ -19,7 +18,6 @@ export class ShiftRequestFactsComponent {
   readonly jobItem = input.required<ListedShiftRequest>();
   readonly status = input.required<ShiftRequestListKind>();
 
-  private readonly modals = inject(ModalController);
   private readonly popups = inject(PopupService);
   private readonly texts = inject(TranslateService);
   private readonly util = inject(UtilService);
@@ -54,13 +52,11 @@ export class ShiftRequestFactsComponent {
       address: address?.street ?? '',
       tasks: (tasks ?? []).flatMap((task) => ('name' in task && task.name) || task.title || []),
     }));
-    const modal = await this.modals.create({
+    await this.popups.open({
+      label: this.texts.instant('HOME_TALENT.Shift with multiple addresses') as string,
       component: MultiAddressDetailComponent,
       componentProps: { addressAndTasksList },
-      cssClass: 'wideModal',
-      backdropDismiss: false,
     });
-    await modal.present();
   }
 
   protected showStatPayShifts(): Promise<void> {

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { UserService } from '../../../session/user-service';
 import { serverErrorText } from '../../../shell/error-text';
+import { logError } from '../../../shell/log-error';
 import { PopupService } from '../../../shell/popup-service';
 import { RunOnce } from '../../../shell/run-once';
 
@@ -9,7 +9,6 @@ import { RunOnce } from '../../../shell/run-once';
 @Service()
 export class CredentialsViewerService {
   private readonly users = inject(UserService);
-  private readonly modals = inject(ModalController);
   private readonly popups = inject(PopupService);
   private readonly runOnce = inject(RunOnce);
 
@@ -18,15 +17,15 @@ export class CredentialsViewerService {
       try {
         const approvedCertificates = await this.users.getApprovedCertificatesOfStaffer(workerId, isCOVID);
         const { ViewCertificateModalComponent: component } = await import('./view-certificate-modal-component');
-        const modal = await this.modals.create({
+        await this.popups.present({
+          label: 'Credentials',
           component,
           componentProps: { approvedCertificates, isCOVID },
           cssClass: 'viewCertificateModal',
-          htmlAttributes: { 'aria-label': 'Credentials' },
+          backdropDismiss: true,
         });
-        await modal.present();
       } catch (error) {
-        console.error('error: ', error);
+        logError(error);
         await this.popups.showPopup('Sorry', serverErrorText(error));
       }
     });

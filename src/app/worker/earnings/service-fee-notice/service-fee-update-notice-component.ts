@@ -6,6 +6,7 @@ import { updateUserStateSuccessAction, userInfoAction } from '../../../session/a
 import type { UserRecord } from '../../../session/user-record';
 import { UserService } from '../../../session/user-service';
 import { LoadingService } from '../../../shell/loading-service';
+import { logError } from '../../../shell/log-error';
 import { PopupService } from '../../../shell/popup-service';
 import { RunOnce } from '../../../shell/run-once';
 import { nowInSeconds } from '../../../shell/time';
@@ -61,7 +62,7 @@ export class ServiceFeeUpdateNoticeComponent {
       try {
         await this.loading.during(() => this.users.updateUserPromise(_id, partialUserState));
       } catch (error) {
-        console.error('error: ', error);
+        logError(error);
         void this.popups.tell('Error', 'Something went wrong, Please try again later', 'profile');
         return;
       }

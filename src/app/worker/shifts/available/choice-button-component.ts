@@ -8,8 +8,9 @@ import { type Choice, ChoiceListComponent } from './choice-list-component';
   imports: [ChoiceListComponent, TranslatePipe],
   template: `
     <button type="button" class="pill" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
-      <span>{{ label() }}: </span>
-      <b>{{ 'HOME_TALENT.' + chosen().value | translate }}</b>
+      <span>
+        {{ label() }}: <b>{{ 'HOME_TALENT.' + chosen().value | translate }}</b>
+      </span>
       <i class="fa fa-chevron-down" aria-hidden="true"></i>
     </button>
     @if (isOpen()) {
@@ -30,20 +31,21 @@ import { type Choice, ChoiceListComponent } from './choice-list-component';
       gap: 6px;
       max-width: 100%;
       color: var(--r-text-2);
-      white-space: nowrap;
+      line-height: 16px;
+      text-align: start;
     }
+    /* Where both don't fit into one line, the choice stands below its label. */
     b {
-      overflow: hidden;
+      display: inline-block;
       color: var(--r-ink);
       font-weight: 650;
-      text-overflow: ellipsis;
     }
     .fa {
       color: var(--r-ink);
       font-size: 12px;
     }
     app-choice-list {
-      inset: calc(100% + 6px) auto auto 0;
+      inset: calc(100% + 6px) var(--list-end, auto) auto var(--list-start, 0);
     }
   `,
 })

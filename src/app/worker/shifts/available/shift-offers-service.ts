@@ -10,6 +10,7 @@ import { SubSkillService } from '../../../shifts/sub-skill-service';
 import { TalentApplyService } from '../../../shifts/talent-apply-service';
 import { getMissingSubSkills } from '../../../shifts/worker-shifts';
 import { serverErrorText } from '../../../shell/error-text';
+import { logError } from '../../../shell/log-error';
 import { PopupService } from '../../../shell/popup-service';
 import { RunOnce } from '../../../shell/run-once';
 import type { AvailableShiftView } from './available-shift-view';
@@ -68,7 +69,7 @@ export class ShiftOffersService {
         this.store.dispatch(userInfoAction());
         return true;
       } catch (error) {
-        console.error('error: ', error);
+        logError(error);
         void this.popups.tell('Sorry', serverErrorText(error, REFUSAL), 'sorry1');
         return false;
       }

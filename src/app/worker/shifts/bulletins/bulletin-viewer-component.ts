@@ -4,6 +4,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { UserService } from '../../../session/user-service';
 import { LoadingService } from '../../../shell/loading-service';
+import { logError } from '../../../shell/log-error';
 import { PopupService } from '../../../shell/popup-service';
 import { RunOnce } from '../../../shell/run-once';
 import { EmbedDOCFilePipe } from '../../../ui/embed-doc-file-pipe';
@@ -55,7 +56,7 @@ export class BulletinViewerComponent {
       try {
         await this.loading.during(() => this.users.acknowledgeBulletin(this.entityId(), id, this.skill()));
       } catch (error) {
-        console.error('error: ', error);
+        logError(error);
         void this.popups.tell('Error', 'Something went wrong, Please try again later', 'profile');
         return;
       }

@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type { Bulletin } from '../../../session/user-record';
 import { environment } from '../../../shell/environment';
+import { PopupService } from '../../../shell/popup-service';
 import { RunOnce } from '../../../shell/run-once';
 import { safeLink } from '../../../shell/safe-link';
 
@@ -24,7 +24,7 @@ export interface BulletinViewing {
 /** Shows one bulletin over whatever is open. */
 @Service()
 export class BulletinViewerService {
-  private readonly modals = inject(ModalController);
+  private readonly popups = inject(PopupService);
   private readonly runOnce = inject(RunOnce);
 
   /** Returns when the viewer has closed; a second tap meanwhile opens no other. */
@@ -34,16 +34,13 @@ export class BulletinViewerService {
     const address = safeLink(isVideo ? url : secure_url, environment.API_BASE_URL);
     await this.runOnce.run(BULLETIN_VIEWER_MODAL, async () => {
       const { BulletinViewerComponent } = await import('./bulletin-viewer-component');
-      const modal = await this.modals.create({
+      await this.popups.open({
+        label: name,
         component: BulletinViewerComponent,
         componentProps: { ...viewing, url: address, title: name, isVideo, bulletinId: _id },
         id: BULLETIN_VIEWER_MODAL,
         cssClass: 'wideModal sheet',
-        backdropDismiss: false,
-        htmlAttributes: { 'aria-label': name },
       });
-      await modal.present();
-      await modal.onDidDismiss();
     });
   }
 }

@@ -10,11 +10,12 @@ import type { UserRecord } from '../../../session/user-record';
 import type { AppSettings } from '../../../shifts/app-settings';
 import { TalentDashboardService } from '../../../shifts/talent-dashboard-service';
 import { LocalStorageService } from '../../../shell/local-storage-service';
+import { logError } from '../../../shell/log-error';
 import { PopupService } from '../../../shell/popup-service';
 import { TalentSyncService } from '../../attendance/talent-sync-service';
 
 /** The worker signed neither the agreement that this app shows nor the one that the server holds for current. */
-export function isContractOutdated(signed: number | undefined, serverVersion: number | undefined): boolean {
+function isContractOutdated(signed: number | undefined, serverVersion: number | undefined): boolean {
   return signed !== LATEST_STAFFER_CONTRACT_VERSION && signed !== serverVersion;
 }
 
@@ -48,7 +49,7 @@ export class HomeArrivalService {
   /** Unread notifications and upcoming shifts: header, tab bar and home show them from the store. */
   refreshCounts(): void {
     void this.notifications.getNotificationCount();
-    this.talentSync.sync().catch((error: unknown) => console.error('error: ', error));
+    this.talentSync.sync().catch(logError);
   }
 
   async refreshSettings(): Promise<void> {
@@ -75,7 +76,7 @@ export class HomeArrivalService {
     if (settings && isServed && isContractOutdated(user.contractVersion, serverVersion)) {
       const cutOffDate = settings.contractCutoffDate;
       const notice = { cutOffDate, noticeType: 'staffer', isShiftsBlocked: false, allowClose: true } as const;
-      this.contractNotice.show(notice).catch((error: unknown) => console.error('error: ', error));
+      this.contractNotice.show(notice).catch(logError);
     }
     if (user.type === 'staffer' && !user.isPlatformServiceFeeAcknowledged) {
       await this.popups.showPlatformServiceFeeUpdateNotice({ ...user });

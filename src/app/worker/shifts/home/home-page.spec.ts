@@ -82,7 +82,10 @@ beforeEach(async () => {
       provideEffects(),
       onboardingStafferStore,
       provideTranslateService({ lang: 'en' }),
-      { provide: PopupService, useValue: { showModal, showPlatformServiceFeeUpdateNotice } },
+      {
+        provide: PopupService,
+        useValue: { showModal, showPlatformServiceFeeUpdateNotice, tell: PopupService.prototype.tell },
+      },
       { provide: ContractUpdateNoticeService, useValue: { show: showContractNotice } },
       { provide: LoadingService, useValue: { during: (work: () => Promise<unknown>) => work() } },
       {

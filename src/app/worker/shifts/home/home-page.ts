@@ -15,9 +15,11 @@ import type { Address } from '../../../session/user-record';
 import { selectUpcomingShifts } from '../../../shifts/talent-dashboard-store';
 import { filterUserUpcomingJobs } from '../../../shifts/worker-shifts';
 import { isAndroid, isIos, onResume } from '../../../shell/device/platform';
+import { ErrorReports } from '../../../shell/error-reports';
+import { Latest } from '../../../shell/latest';
 import { BottomBarComponent } from '../../../shell/layouts/bottom-bar-component';
-import { pending } from '../../../shell/pending';
-import { otherCityUser } from '../../../shell/regions';
+import { logError } from '../../../shell/log-error';
+import { HOME_ZONE, otherCityUser } from '../../../shell/regions';
 import { SupportChat } from '../../../shell/support-chat';
 import { formatIso, nowInSeconds } from '../../../shell/time';
 import { ContractorHeaderComponent } from '../../../ui/contractor-header-component';
@@ -83,8 +85,7 @@ export class HomePage {
   protected readonly noShifts = signal<EmptyStateContent | null>(null);
   protected readonly manualActiveTab = signal('home');
 
-  /** Counts the times the page was shown and left: what began in one must not go on in another. */
-  private visit = 0;
+  private readonly visit = new Latest();
   private isChatShown = false;
   private backButton?: Subscription;
 
@@ -92,40 +93,39 @@ export class HomePage {
     const destroyRef = inject(DestroyRef);
     const user = this.user();
     if (user) {
-      pending('name the worker to an error-reporting service');
-      this.arrival.checkfForUnverifiedHours(user, () => !destroyRef.destroyed).catch(report);
+      inject(ErrorReports).nameUser({ id: user._id, email: user.email });
+      this.arrival.checkfForUnverifiedHours(user, () => !destroyRef.destroyed).catch(logError);
     }
     const stopListening = onResume(() => {
       if (isIos() || isAndroid()) void this.getAllAvailableShifts();
     });
     destroyRef.onDestroy(() => {
       stopListening();
-      this.visit++;
+      this.visit.end();
       this.ionViewDidLeave();
     });
   }
 
   async ionViewWillEnter(): Promise<void> {
-    this.visit++;
+    this.visit.begin();
     this.manualActiveTab.set('home');
     this.arrival.refreshCounts();
     await this.fetchForWorker();
   }
 
   async ionViewDidEnter(): Promise<void> {
-    const visit = this.visit;
-    const isHere = () => visit === this.visit;
+    const isHere = this.visit.follow();
     this.backButton = this.platform.backButton.subscribeWithPriority(ABOVE_ALL_OTHERS, () => undefined);
     try {
       await this.arrival.arrive(this.otherCity, isHere);
       if (isHere()) this.showChat(true);
     } catch (error) {
-      report(error);
+      logError(error);
     }
   }
 
   ionViewWillLeave(): void {
-    this.visit++;
+    this.visit.end();
     void this.content().scrollToTop();
   }
 
@@ -141,7 +141,7 @@ export class HomePage {
       this.arrival.refreshCounts();
       this.store.dispatch(userInfoAction());
     } catch (error) {
-      report(error);
+      logError(error);
       this.shifts.hasFailed.set(true);
     } finally {
       await target.complete();
@@ -179,11 +179,7 @@ export class HomePage {
       email: user.email,
       user_hash: user.intercomHash,
       hide_default_launcher: !isShown,
-      created_at: formatIso(nowInSeconds(), 'America/Toronto'),
+      created_at: formatIso(nowInSeconds(), HOME_ZONE),
     });
   }
-}
-
-function report(error: unknown): void {
-  console.error('error: ', error);
 }

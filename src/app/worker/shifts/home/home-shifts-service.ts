@@ -5,6 +5,7 @@ import type { UserRecord } from '../../../session/user-record';
 import { JobService } from '../../../shifts/job-service';
 import type { AvailableShiftsReply } from '../../../shifts/shift-requests';
 import { SkillFilterationService } from '../../../shifts/skill-filteration-service';
+import { Latest } from '../../../shell/latest';
 import { LocalStorageService } from '../../../shell/local-storage-service';
 import { UtilService } from '../../../shell/util-service';
 import { withoutHiddenClients } from './client-filter-list';
@@ -15,7 +16,7 @@ export class HomeShiftsService {
   private readonly jobs = inject(JobService);
   private readonly skills = inject(SkillFilterationService);
   private readonly storage = inject(LocalStorageService);
-  private loads = 0;
+  private readonly loads = new Latest();
 
   /** Null until the first answer. */
   readonly availableShiftsData = signal<AvailableShiftsReply | null>(null);
@@ -30,24 +31,24 @@ export class HomeShiftsService {
 
   /** Never fails to its caller. The newest load wins; after a failure the shifts stay as they were. */
   async load(user: UserRecord): Promise<void> {
-    const load = ++this.loads;
+    const isNewest = this.loads.begin();
     try {
       const industry = await this.getExpertise(user);
       const reply = await this.jobs.getPlacesWorkedWithAvailableShiftsV2(user._id, false, industry);
       if (!reply) throw new Error('The server sent no list');
-      if (load !== this.loads) return;
+      if (!isNewest()) return;
       const results = withoutHiddenClients(reply.results);
       this.availableShiftsData.set({ results, totalRecords: results.length });
       this.hasFailed.set(false);
     } catch (error) {
       console.error('available shift err', error);
-      if (load === this.loads) this.hasFailed.set(true);
+      if (isNewest()) this.hasFailed.set(true);
     }
   }
 
   /** A worker without an address has no shifts near them. */
   offerNothing(): void {
-    this.loads++;
+    this.loads.end();
     this.availableShiftsData.set({ results: [], totalRecords: 0 });
   }
 

@@ -5,6 +5,8 @@ import type { UserRecord } from '../../../session/user-record';
 import { JobService } from '../../../shifts/job-service';
 import type { Shift } from '../../../shifts/shift';
 import { hasStafferStartedAJob, isStafferConfirmedShift } from '../../../shifts/worker-shifts';
+import { Latest } from '../../../shell/latest';
+import { logError } from '../../../shell/log-error';
 import { NoticeCardComponent } from '../../../ui/notice-card-component';
 
 /** Some servers mark a turned-down offer on the shift itself. */
@@ -47,7 +49,7 @@ export class HomeUpcomingShiftsComponent {
 
   private readonly jobs = inject(JobService);
   private readonly router = inject(Router);
-  private requests = 0;
+  private readonly requests = new Latest();
 
   /** As the server counts them. */
   protected readonly pendingConfirmationCount = signal(0);
@@ -76,12 +78,12 @@ export class HomeUpcomingShiftsComponent {
 
   async fetchPendingConfirmationCount(): Promise<void> {
     if (!this.userData()) return;
-    const request = ++this.requests;
+    const isNewest = this.requests.begin();
     try {
       const { pendingConfirmationCount = 0 } = await this.jobs.getPendingConfirmationCount();
-      if (request === this.requests) this.pendingConfirmationCount.set(pendingConfirmationCount);
+      if (isNewest()) this.pendingConfirmationCount.set(pendingConfirmationCount);
     } catch (error) {
-      console.error('error: ', error);
+      logError(error);
     }
   }
 
