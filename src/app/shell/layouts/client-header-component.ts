@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, type ElementRef, computed, inject, input, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { SignOut } from '../../session/sign-out';
@@ -13,6 +13,7 @@ import { currentUrl, viewOf } from './current-url';
   imports: [IonButton, SharedToggleBarComponent],
   templateUrl: './client-header-component.html',
   styleUrl: './client-header-component.scss',
+  host: { '(document:click)': 'closeFromOutside($event)', '(keydown.escape)': 'closeMenu()' },
 })
 export class ClientHeaderComponent {
   readonly entity = input.required<BusinessEntity>();
@@ -29,6 +30,7 @@ export class ClientHeaderComponent {
   });
   protected readonly picture = computed(() => this.entity().creator?.profileUrl?.url);
   protected readonly showMenu = signal(false);
+  private readonly menuButton = viewChild.required<ElementRef<HTMLButtonElement>>('menuButton');
 
   navigateTo(route: string): void {
     void this.router.navigateByUrl(route);
@@ -40,6 +42,16 @@ export class ClientHeaderComponent {
 
   toggleMenu(): void {
     this.showMenu.update((shown) => !shown);
+  }
+
+  protected closeMenu(): void {
+    if (!this.showMenu()) return;
+    this.showMenu.set(false);
+    this.menuButton().nativeElement.focus();
+  }
+
+  protected closeFromOutside({ target }: Event): void {
+    if (!(target as Element).closest('.business')) this.showMenu.set(false);
   }
 
   logout(): Promise<void> {

@@ -141,8 +141,16 @@ describe('the frame of a business', () => {
     await expect.poll(() => TestBed.inject(Router).url).toBe('/company-dashboard/shift-requests/open/all');
     await open('company-dashboard/shift-requests/open/false');
     await expect.element(page.getByRole('button', { name: 'Regular' })).toHaveAttribute('aria-pressed', 'true');
-    await page.getByRole('button', { name: 'Account' }).click();
-    await page.getByRole('button', { name: 'Log out' }).click();
+    const account = page.getByRole('button', { name: 'Account' });
+    const logOut = page.getByRole('button', { name: 'Log out' });
+    for (const leave of [() => userEvent.keyboard('{Escape}'), () => page.getByRole('heading').first().click()]) {
+      await account.click();
+      await expect.element(logOut).toBeVisible();
+      await leave();
+      await expect.element(logOut).not.toBeInTheDocument();
+    }
+    await account.click();
+    await logOut.click();
     expect(signOut).toHaveBeenCalledOnce();
   });
 

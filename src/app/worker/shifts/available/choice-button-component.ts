@@ -9,7 +9,7 @@ import { type Choice, ChoiceListComponent } from './choice-list-component';
   template: `
     <button type="button" class="pill" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
       <span>
-        {{ label() }}: <b>{{ 'HOME_TALENT.' + chosen().value | translate }}</b>
+        <span class="label">{{ label() }}:</span>&ngsp;<b>{{ 'HOME_TALENT.' + chosen().value | translate }}</b>
       </span>
       <i class="fa fa-chevron-down" aria-hidden="true"></i>
     </button>
@@ -31,8 +31,12 @@ import { type Choice, ChoiceListComponent } from './choice-list-component';
       gap: 6px;
       max-width: 100%;
       color: var(--r-text-2);
+      padding-block: 3px;
       line-height: 16px;
       text-align: start;
+    }
+    .label {
+      white-space: nowrap;
     }
     /* Where both don't fit into one line, the choice stands below its label. */
     b {
