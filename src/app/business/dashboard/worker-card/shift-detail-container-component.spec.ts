@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
 import type { UserRecord } from '../../../session/user-record';
 import { uiTestProviders } from '../../../ui/test-providers';
+import { setDefaultZone } from '../../../shell/time';
 import type { ShiftWorkerEntry } from '../../requests/requests-contract';
 import { ShiftDetailContainerComponent } from './shift-detail-container-component';
 
@@ -32,6 +33,7 @@ async function textOf(changes: Partial<UserRecord>, entry: Partial<ShiftWorkerEn
 
 it('shows each worker with their own facts, and no more than the business may see', async () => {
   TestBed.configureTestingModule({ providers: [...uiTestProviders({ type: 'employer' }), provideHttpClient()] });
+  setDefaultZone('America/Toronto');
   const acknowledged = [{ bulletin_id: 'b1', acknowledgment_date: Date.UTC(2027, 2, 5, 12) / 1000 }];
   const applicant = await textOf({ bulletinsAcknowledgment: acknowledged }, { status: 'interested' });
   for (const text of ['4.5 (4)', '$12.50 earned', '+14165550101', 'View Credentials', 'View COVID-19 credential']) {
