@@ -1,7 +1,7 @@
 import { type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { page as browser } from 'vitest/browser';
+import { resizeWindow } from '../shell/device/test-window';
 import { AutocompleteSearchComponent } from './autocomplete-search-component';
 import { type PageRange, PaginationComponent } from './pagination-component';
 import { SliderComponent } from './slider-component';
@@ -55,7 +55,7 @@ describe('the date strip', () => {
   const dates = Array.from({ length: 12 }, (_, index) => `${index + 1} May`);
 
   async function createStrip(width: number) {
-    await browser.viewport(width, 800);
+    await resizeWindow(width);
     const heard: unknown[] = [];
     const strip = await create(SliderComponent, { sliderItems: dates }, (slider) =>
       slider.onSelect.subscribe(({ selectedItem }) => heard.push(selectedItem)),
@@ -65,7 +65,7 @@ describe('the date strip', () => {
     return { ...strip, heard, shown: () => textsOf('.dates .date'), chosen: () => textsOf('[aria-pressed="true"]') };
   }
 
-  afterEach(() => browser.viewport(390, 844));
+  afterEach(() => resizeWindow(390));
 
   it('moves by the window and chooses its first date', async () => {
     const { click, button, heard, shown, chosen } = await createStrip(1280);

@@ -19,6 +19,7 @@ import { setFutureShiftsCountAction } from '../../shifts/talent-dashboard-action
 import { TalentDashboardService } from '../../shifts/talent-dashboard-service';
 import { talentDashboardReducer } from '../../shifts/talent-dashboard-store';
 import { TalentSyncService } from '../../worker/attendance/talent-sync-service';
+import { resizeWindow } from '../device/test-window';
 import { LayoutService } from '../menus/layout-service';
 import { BottomBarComponent } from './bottom-bar-component';
 import { ClientAppLayoutComponent } from './client-app-layout-component';
@@ -61,7 +62,7 @@ async function open(path: string, signedIn?: UserRecord): Promise<void> {
 const shown = (selector: string) => document.querySelector(selector) !== null;
 
 beforeEach(async () => {
-  await page.viewport(390, 844);
+  await resizeWindow(390);
   heard = [];
   vi.clearAllMocks();
   const pages = ['home', 'invoices', 'shift-requests/:status/:isRecurrent'].map((path) => ({
@@ -106,14 +107,14 @@ describe('the frame of a business', () => {
     [1280, 'home?shift=1', 'app-old-client-layout ion-badge'],
     [767, 'home', 'app-old-client-layout ion-badge'],
   ])('at %i px shows %s with %s', async (width, path, layout) => {
-    await page.viewport(width, 800);
+    await resizeWindow(width);
     await open(`company-dashboard/${path}`, harbour);
     await expect.poll(() => shown(layout)).toBe(true);
     expect(document.querySelectorAll('ion-router-outlet ion-router-outlet')).toHaveLength(1);
   });
 
   it('opens a sub-menu of the pane by keyboard, and caps the unread count', async () => {
-    await page.viewport(1280, 800);
+    await resizeWindow(1280);
     await open('company-dashboard/home', harbour);
     const notifications = page.getByRole('link', { name: /Notifications/ });
     for (const [notificationCount, text] of [
@@ -135,7 +136,7 @@ describe('the frame of a business', () => {
   });
 
   it('switches the request list by the header, also back to the regular shifts', async () => {
-    await page.viewport(1280, 800);
+    await resizeWindow(1280);
     await open('company-dashboard/shift-requests/open/true', harbour);
     await page.getByRole('button', { name: 'All' }).click();
     await expect.poll(() => TestBed.inject(Router).url).toBe('/company-dashboard/shift-requests/open/all');
@@ -165,7 +166,7 @@ describe('the frame of a business', () => {
   });
 
   it('leaves the page usable when the older layout goes with its menu open', async () => {
-    await page.viewport(1280, 800);
+    await resizeWindow(1280);
     await open('company-dashboard/home?shift=1', harbour);
     await page.getByRole('button', { name: 'Open menu' }).click();
     await expect.element(page.getByRole('button', { name: 'Teams' })).toBeVisible();
