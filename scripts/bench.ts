@@ -1,9 +1,12 @@
+import { buildSync } from 'esbuild';
 import { type CDPSession, type Page, chromium } from 'playwright';
+import { AVAILABLE_SHIFTS, PASSWORD, answerTime, availableShifts, readAs } from './bench-marketplace.ts';
 import { findBrowser } from './browser.ts';
 import { answers, beside } from './run.ts';
 
 const APP = 'http://127.0.0.1:4210';
-const PASSWORD = 'Rostly-2027';
+const WORKER = 'worker@rostly.example';
+const BUSINESS = 'business@rostly.example';
 const BYTES_PER_SECOND = 1_600_000 / 8;
 
 interface Figure {
@@ -92,7 +95,7 @@ const phone = async (run: (page: Page) => Promise<Figure[]>): Promise<Figure[]> 
 
 /** Going to pages whose code is loaded already. */
 async function navigation(page: Page): Promise<Figure[]> {
-  await signIn(page, 'business@rostly.example');
+  await signIn(page, BUSINESS);
   await page.waitForLoadState('networkidle');
   const go = async (view: string) => {
     await page.evaluate((hash) => (location.hash = hash), `/company-dashboard/${view}`);
@@ -107,9 +110,11 @@ async function navigation(page: Page): Promise<Figure[]> {
   ];
 }
 
-/** The worker's home in a marketplace of 20,000 shifts. */
+/** The worker's home with more shifts than anybody will read. */
 async function longList(page: Page): Promise<Figure[]> {
-  await signIn(page, 'worker@rostly.example');
+  const results = await availableShifts(await readAs(WORKER), 2000);
+  await page.route(/available-shifts/, (route) => route.fulfill({ json: { results, totalRecords: results.length } }));
+  await signIn(page, WORKER);
   const session = await slowDown(page);
   await session.send('Network.emulateNetworkConditions', {
     offline: false,
@@ -146,16 +151,56 @@ async function longList(page: Page): Promise<Figure[]> {
   });
   if (!scrolled) throw new Error('The list did not scroll.');
   return [
-    { what: 'long list: the home is usable after the answer', value: usable, unit: 'ms', most: 1000 },
-    { what: 'long list: longest task while scrolling', value: longest, unit: 'ms', most: 50 },
+    { what: '2,000 shifts: the home is usable after the answer', value: usable, unit: 'ms', most: 1000 },
+    { what: '2,000 shifts: longest task while scrolling', value: longest, unit: 'ms', most: 50 },
   ];
+}
+
+/** What a list's rules take on their first run, without any drawing: the dearest order, then the first cards. */
+async function listRules(page: Page): Promise<Figure[]> {
+  const worker = await readAs(WORKER);
+  const [shifts, user] = [await availableShifts(worker, 1000), await worker('/api/users/me')];
+  const contents = `
+    import { viewOf } from './available-shift-view';
+    import { SORT_KEYS, SORT_OPTIONS } from './shift-choices';
+    import { sortShifts } from './shift-order';
+    window.timeRules = ({ shifts, user }) => {
+      const start = performance.now();
+      const byDistance = SORT_OPTIONS.find(({ degree }) => SORT_KEYS[degree] === 'proximity');
+      for (const shift of sortShifts(shifts, byDistance, user).slice(0, 6)) viewOf(shift, user, Date.now() / 1000);
+      return performance.now() - start;
+    };`;
+  const stdin = { contents, resolveDir: 'src/app/worker/shifts/available' };
+  const [rules] = buildSync({ stdin, bundle: true, write: false, define: { MARKETPLACE: '""' } }).outputFiles;
+  // The app has told the time before its first list: the browser's zone tables are loaded then.
+  await page.evaluate(() => new Date().toLocaleString('en-US', { timeZone: 'America/Toronto' }));
+  await page.addScriptTag({ content: `${rules.text}; window.given = ${JSON.stringify({ shifts, user })}` });
+  await slowDown(page);
+  const value = await page.evaluate<number>('timeRules(given)');
+  return [{ what: '1,000 shifts: ready to show', value, unit: 'ms', most: 50 }];
+}
+
+/** Not slowed down: the marketplace runs on the developer's machine. */
+async function largeMarketplace(): Promise<Figure[]> {
+  const lists = [
+    ['available shifts', WORKER, AVAILABLE_SHIFTS],
+    ['open requests', BUSINESS, '/api/v2/jobs/client-shifts?preset=clientShift&isFilled=false'],
+  ];
+  const figures: Figure[] = [];
+  for (const [list, email, path] of lists) {
+    const value = await answerTime(await readAs(email), path);
+    figures.push({ what: `marketplace of 20,000 shifts: ${list}`, value, unit: 'ms', most: 50 });
+  }
+  return figures;
 }
 
 beside('node', ['scripts/e2e-server.ts'], { MARKETPLACE_WORDS: '--large' });
 if (!(await answers(APP, 180))) throw new Error('The app did not start.');
 
-const figures = [...(await phone(firstScreen)), ...(await phone(navigation)), ...(await phone(longList))];
+const figures: Figure[] = [];
+for (const measure of [firstScreen, navigation, listRules, longList]) figures.push(...(await phone(measure)));
 await browser.close();
+figures.push(...(await largeMarketplace()));
 
 console.log(`\nA phone slowed four times, 1.6 Mbit/s, 150 ms:\n`);
 for (const { what, value, unit, most } of figures) {

@@ -27,6 +27,8 @@ export function run({ command, env }: Step): Promise<string | null> {
 export function beside(command: string, words: string[], env: Record<string, string> = {}): ChildProcess {
   const child = spawn(command, words, { stdio: 'inherit', env: { ...process.env, ...env } });
   process.on('exit', () => child.kill());
+  // Ended by a signal, a process has no "exit" and would leave the child on its port.
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => process.exit(130));
   return child;
 }
 

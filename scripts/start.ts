@@ -10,7 +10,6 @@ const market = beside('node', ['marketplace/server.ts', ...process.argv.slice(2)
 const web = beside('ng', ['serve', '--host', host, '--port', port], { NG_CLI_ANALYTICS: 'false' });
 
 for (const child of [market, web]) child.on('exit', (code) => process.exit(code ?? 1));
-for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit(0));
 
 if ((await answers(`${marketplace}/__dev/`, 60)) && (await answers(app, 180))) {
   console.log(`
