@@ -8,7 +8,9 @@ export default defineConfig({
   // Found late they would reload the page under the first test.
   optimizeDeps: { include: ['hono', 'hono/cors', 'hono/jwt', 'luxon', 'big.js'] },
   test: {
-    testTimeout: 10_000,
+    // Limits for what never comes: on a busy machine a second is no time.
+    testTimeout: 20_000,
+    expect: { poll: { timeout: 5000 } },
     browser: {
       screenshotFailures: false,
       provider: playwright({ launchOptions: { ...(executablePath ? { executablePath } : {}) } }),

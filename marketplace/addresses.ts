@@ -48,6 +48,7 @@ function fromPlace(place: MapPlace, isDefault = false): Address {
 
 /** `city` helps when the text names none. */
 function fromText(text: string, stored?: Address, city = ''): Address {
+  if (stored?.city && text === stored.street) return stored;
   const named = cityIn(text) ?? cityIn(city.replaceAll('_', ' '));
   if (!named && stored?.city) return complete({ ...stored, street: text });
   return complete({ ...inCity(named ?? CITIES[0]), street: text, default: stored?.default ?? false });
@@ -63,12 +64,8 @@ export function fullAddress(sent: unknown, stored?: Address): Address {
   if (isPlace(street)) return fromPlace(street, Boolean(rest['default'] ?? stored?.default));
   const given = Object.fromEntries(Object.entries(rest).filter(([, value]) => value !== '' && value != null));
   const text = [street, formattedAddress].find((entry): entry is string => typeof entry === 'string' && entry !== '');
-  if (text && given['latitude'] === undefined && text !== stored?.street) {
-    return complete({
-      ...fromText(text, stored, typeof rest['city'] === 'string' ? rest['city'] : ''),
-      ...given,
-      street: text,
-    });
-  }
-  return complete({ ...stored, ...given, street: text ?? stored?.street ?? '' });
+  if (!text) return complete({ ...stored, ...given, street: stored?.street ?? '' });
+  const found = fromText(text, stored, typeof rest['city'] === 'string' ? rest['city'] : '');
+  // Beside coordinates the table of cities only fills the gaps.
+  return complete({ ...found, ...(given['latitude'] === undefined ? {} : stored), ...given, street: text });
 }

@@ -75,12 +75,13 @@ export function attendanceCalls(calls: Calls): void {
     ownTracker(call, trackerId).tracker.stillWorking = true;
   });
 
-  calls.worker('main', 'GET /api/tracker/unconfirmed', ({ market, me }) =>
-    market.shifts.by('worker', me._id).flatMap((shift) => {
+  calls.worker('main', 'GET /api/tracker/unconfirmed', ({ market, me, query }) => {
+    checkIsMe(me, query.text('contractorId'));
+    return market.shifts.by('worker', me._id).flatMap((shift) => {
       const { tracker, manualHoursLogged } = assignmentOf(shift, me._id) ?? {};
       return tracker?.end && !tracker.hasLoggedHoursConfirm && !manualHoursLogged ? [tracker] : [];
-    }),
-  );
+    });
+  });
 
   calls.worker('main', 'PATCH /api/tracker/confirmLoggedHours/:me', ({ market, me, sent }) => {
     const shift = market.shifts.get(sent.record<LoggedHoursRequest>().jobId);

@@ -62,6 +62,11 @@ function checkStart(market: Market, { shiftStartTime }: StoredShift, startTime: 
   }
 }
 
+/** Word of the work arrives after the shift counted as missed: from a device that was offline, or by hand. */
+function cameAfterAll({ endNoted, isConfirmedShift, tracker }: StoredAssignment, worker: StoredUser): void {
+  if (endNoted && isConfirmedShift && !tracker) worker.noShows = Math.max(0, (worker.noShows ?? 0) - 1);
+}
+
 export function clockIn(market: Market, shift: StoredShift, worker: StoredUser, startTime: number): StoredTracker {
   const entry = ownEntry(shift, worker);
   if (entry.tracker) return entry.tracker;
@@ -69,8 +74,7 @@ export function clockIn(market: Market, shift: StoredShift, worker: StoredUser, 
   checkStart(market, shift, startTime);
   if (!entry.isConfirmedShift && isFilled(shift)) refuse(409, 'VACANCIES_FULL');
   const tracker = newTracker(market, shift, worker._id, startTime);
-  // The device was offline: the start arrives after the shift counted as missed.
-  if (entry.endNoted && entry.isConfirmedShift) worker.noShows = Math.max(0, (worker.noShows ?? 0) - 1);
+  cameAfterAll(entry, worker);
   Object.assign(entry, { tracker, isShiftStarted: true, isConfirmedShift: true });
   market.shifts.changed(shift);
   if (startTime - shift.shiftStartTime >= 16 * MINUTE) worker.lateArrival = (worker.lateArrival ?? 0) + 1;
@@ -113,6 +117,8 @@ export function clockOut(
   checkPlace(market, shift, worker, sent);
 
   const isTyped = Boolean(sent.hasAddedFromStaffer) && !sent.forceSkipGeoCheck;
+  // First, because it may refuse.
+  if (isTyped) askForOtherHours(market, shift, worker, { start: sent.startTime ?? tracker.start, end: stopTime });
   Object.assign(tracker, {
     end: stopTime,
     state: 'stopped',
@@ -121,16 +127,13 @@ export function clockOut(
   });
   Object.assign(entry, { state: 'complete', isStopForced: sent.forceSkipGeoCheck ?? false });
   tellBusiness(market, shift, worker, 'job completed', 'completed');
-  if (isTyped) {
-    askForOtherHours(market, shift, worker, { start: sent.startTime ?? tracker.start, end: stopTime });
-  } else {
-    notify(market, {
-      ...subject({ shifts: [shift] }, worker._id),
-      to: worker._id,
-      type: 'confirm hours',
-      body: `Please verify your hours for ${about({ shifts: [shift] })}.`,
-    });
-  }
+  if (isTyped) return;
+  notify(market, {
+    ...subject({ shifts: [shift] }, worker._id),
+    to: worker._id,
+    type: 'confirm hours',
+    body: `Please verify your hours for ${about({ shifts: [shift] })}.`,
+  });
 }
 
 /** The hours stand, once: both invoices follow. */
@@ -160,6 +163,7 @@ export function askForOtherHours(
   const isRepeated = entry.manualHoursLogged && entry.manulStartTime === start && entry.manulEndTime === end;
   if (isRepeated) return;
   if (entry.tracker?.hasLoggedHoursConfirm) refuse(409, 'These hours are already settled');
+  if (shift.isDeleted) refuse(409, 'Sorry, this shift is no longer available');
   if (shift.shiftStartTime > market.now()) refuse(409, 'This shift has not started');
   if (!(end > start)) refuse(422, 'End time cannot be before start time');
   Object.assign(entry, { manualHoursLogged: true, manulStartTime: start, manulEndTime: end });
@@ -171,6 +175,7 @@ export function approveOtherHours(market: Market, shift: StoredShift, worker: St
   const { manulStartTime: start, manulEndTime: end } = entry;
   if (!entry.manualHoursLogged || !start || !end) refuse(409, 'No other hours were asked for');
   if (entry.tracker?.hasLoggedHoursConfirm) refuse(409, 'These hours are already settled');
+  cameAfterAll(entry, worker);
   const tracker = entry.tracker ?? newTracker(market, shift, worker._id, start);
   entry.tracker = { ...tracker, start, end, state: 'stopped', hasAddedFromStaffer: true };
   Object.assign(entry, { state: 'complete', isShiftStarted: true, isConfirmedShift: true });

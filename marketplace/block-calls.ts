@@ -1,7 +1,8 @@
 import type { UserType } from '../src/app/session/user-record.ts';
+import { dropOffers } from './broadcast-events.ts';
 import type { Calls, UserCall } from './calls.ts';
 import type { Market } from './market.ts';
-import { need, notFound, notYours } from './refusal.ts';
+import { checkIsMe, need, notFound, notYours } from './refusal.ts';
 import { assignmentOf, recipientOf } from './shift-rules.ts';
 import type { StoredUser } from './user-records.ts';
 
@@ -12,6 +13,8 @@ const LIST_OF: Record<UserType, string> = { staffer: 'entities', employer: 'staf
 export function blockCalls(calls: Calls): void {
   calls.user('main', 'GET /api/users/list/unblocked', ({ market, me, query }) => {
     if (query.text('findListOf') !== LIST_OF[me.type]) notYours();
+    checkIsMe(me, query.text('stafferId'));
+    checkIsMe({ _id: me.entityId ?? '' }, query.text('entityId'));
     const others = market.users
       .all()
       .filter(({ _id, type }) => type === OTHER_SIDE[me.type] && !me.blocked.includes(_id));
@@ -40,8 +43,11 @@ export function blockCalls(calls: Calls): void {
 }
 
 /** Offers and applications between the two end; what is booked stays. */
-function forget(market: Market, { entityId }: StoredUser, { _id }: StoredUser): void {
-  for (const shift of market.shifts.by('entity', entityId)) {
+function forget(market: Market, { entityId }: StoredUser, worker: StoredUser): void {
+  const { _id } = worker;
+  const shifts = market.shifts.by('entity', entityId);
+  dropOffers(market, shifts, worker);
+  for (const shift of shifts) {
     if (assignmentOf(shift, _id) || recipientOf(shift, _id)?.status === 'rejected') continue;
     shift.recipients = shift.recipients.filter(({ staffer }) => staffer !== _id);
     shift.interested = shift.interested.filter((id) => id !== _id);

@@ -1,6 +1,6 @@
 import type { CovidAnswers } from '../src/app/shifts/shift.ts';
 import type { Calls, UserCall } from './calls.ts';
-import { rateBusiness } from './feedback.ts';
+import { checkStars, rateBusiness } from './feedback.ts';
 import type { Market } from './market.ts';
 import { type Matter, matterOfGroup, matterOfShift } from './matter.ts';
 import { checkIsMe, need, needNumber, notYours } from './refusal.ts';
@@ -78,9 +78,9 @@ export function bookedShiftCalls(calls: Calls): void {
 
   calls.user('main', 'GET /api/v2/jobs', ({ market, me, query }) => {
     const from = query.number('shiftStartTimeFrom', 0);
-    const coming = comingShifts(market, query.text('groupJobId')).filter(
-      ({ shiftStartTime, entity }) => shiftStartTime >= from && (me.type === 'staffer' || entity === me.entityId),
-    );
+    const group = market.groups.get(need(query.text('groupJobId'), 'groupJobId'));
+    if (me.type === 'employer' && group.entity !== me.entityId) notYours();
+    const coming = comingShifts(market, group._id).filter(({ shiftStartTime }) => shiftStartTime >= from);
     return {
       data: coming
         .slice(0, query.number('pageSize', 93))
@@ -161,7 +161,7 @@ function ratingCalls(calls: Calls): void {
 
   calls.worker('main', 'POST /api/jobs/rateYourColleague/rate/:jobId/:me', ({ market, me, path, sent }) => {
     const { ratedToStaffer, rating } = sent.record<{ ratedToStaffer: string; rating: number }>();
-    needNumber(rating, 'rating');
+    checkStars(needNumber(rating, 'rating'));
     const shift = market.shifts.get(path['jobId']);
     const worked = assignmentOf(shift, me._id)?.state === 'complete';
     if (!worked || !colleagues(market, shift, me).some(({ entry }) => entry.staffer === ratedToStaffer)) notYours();

@@ -4,7 +4,7 @@ import type { Market } from './market.ts';
 import { about, businessOf, type Matter, one, shortName, subject } from './matter.ts';
 import { notify } from './notices.ts';
 import type { StoredRecipient, StoredShift } from './shift-records.ts';
-import { assignmentOf, isBooked, isFilled, isHired, recipientOf } from './shift-rules.ts';
+import { isBooked, isFilled, isHiredOn, recipientOf } from './shift-rules.ts';
 import { areOnTerms } from './user-faces.ts';
 import type { StoredUser } from './user-records.ts';
 
@@ -39,8 +39,8 @@ export function broadcast(market: Market, matter: Matter, everyone: boolean): vo
     }
     for (const recipient of shift.recipients) {
       const { staffer, status } = recipient;
-      const hired = assignmentOf(shift, staffer);
-      if (hired && isHired(hired)) continue;
+      // Hired directly, so never an applicant: the offer would ask to apply.
+      if (status !== 'hired' && isHiredOn(shift, staffer)) continue;
       if (!areOnTerms(market.users.get(staffer), businessOf(market, shift))) continue;
       if (!everyone && (status === 'rejected' || status === 'hired')) continue;
       if (status === 'rejected') {
@@ -114,10 +114,13 @@ export function passedOn(market: Market, matter: Matter, worker: StoredUser): vo
     if (recipient) recipient.status = 'rejected';
     else shift.recipients.push({ ...newRecipient(shift, worker), status: 'rejected' });
   }
-  const ids = shifts.map(({ _id }) => _id);
-  for (const notification of market.notifications.by('to', worker._id)) {
-    if (notification.isOffer && notification.shift && ids.includes(notification.shift)) {
-      market.notifications.remove(notification._id);
-    }
+  dropOffers(market, shifts, worker);
+}
+
+/** The worker's notifications that offer these shifts go, and their buttons with them. */
+export function dropOffers(market: Market, shifts: StoredShift[], worker: StoredUser): void {
+  const ids = new Set(shifts.map(({ _id }) => _id));
+  for (const { _id, isOffer, shift } of market.notifications.by('to', worker._id)) {
+    if (isOffer && shift && ids.has(shift)) market.notifications.remove(_id);
   }
 }

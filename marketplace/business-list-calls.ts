@@ -2,7 +2,7 @@ import type { CompletedShiftsSummary, ShiftPeriodSummary } from '../src/app/shif
 import type { Shift } from '../src/app/shifts/shift.ts';
 import type { BusinessCall, Calls } from './calls.ts';
 import { inZone, knownZone } from './dates.ts';
-import { need, notFound } from './refusal.ts';
+import { checkIsMe, need, notFound } from './refusal.ts';
 import { requestCount, requestFilter, requestsOf, standing } from './requests.ts';
 import { calendarItem, requestItem, workedShift } from './shift-faces.ts';
 import type { StoredAssignment, StoredShift } from './shift-records.ts';
@@ -97,6 +97,7 @@ function completedSummary(shifts: StoredShift[]): CompletedShiftsSummary {
 
 function figureCalls(calls: Calls): void {
   calls.business('main', 'GET /api/v2/jobs/stats/client-shifts-summary', ({ market, entity, query }) => {
+    checkIsMe(entity, query.text('entityId'));
     const now = market.now();
     const zone = knownZone(query.text('timezone'), entity.address?.province);
     const today = inZone(now, zone).startOf('day');
@@ -118,7 +119,8 @@ function figureCalls(calls: Calls): void {
     };
   });
 
-  calls.business('main', 'GET /api/v2/jobs/stats/dailySummary', ({ market, entity }) => {
+  calls.business('main', 'GET /api/v2/jobs/stats/dailySummary', ({ market, entity, query }) => {
+    checkIsMe(entity, query.text('entityId'));
     const days = new Map<string, { date: string; skill: string; confirmed: number; totalVacancies: number }>();
     for (const shift of standing(market, entity._id)) {
       if (isOver(shift, market.now())) continue;

@@ -6,7 +6,7 @@ import { fileDispute } from './feedback.ts';
 import { businessInvoiceFace, creditNoteFace, receiptFace, workerInvoiceFace } from './money-faces.ts';
 import { businessInvoicePdf, workerInvoicePdf } from './money-papers.ts';
 import { byDate, pageOf } from './money-records.ts';
-import { checkIsMe, need, notYours, refuse } from './refusal.ts';
+import { checkIsMe, need, needNumber, notYours, refuse } from './refusal.ts';
 
 /** What a business is billed, pays and gets back. */
 export function businessMoneyCalls(calls: Calls): void {
@@ -89,7 +89,7 @@ function paymentCalls(calls: Calls): void {
       amount: number;
     }>();
     checkIsMe(me, user);
-    payByCard(market, entity, invoices, need(token, 'token'), need(amount, 'amount'));
+    payByCard(market, entity, invoices, need(token, 'token'), needNumber(amount, 'amount'));
   });
 
   calls.business('main', 'POST /api/jobs/automateTransaction/:invoiceId', ({ market, me, entity, path }) => {

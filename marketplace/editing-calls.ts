@@ -9,33 +9,29 @@ import { checkOwn } from './hiring-calls.ts';
 import { timesOn } from './job-dates.ts';
 import { cleanMarkup } from './markup.ts';
 import { type Matter, matterOfGroup, matterOfShift } from './matter.ts';
-import { notYours, refuse } from './refusal.ts';
+import { notYours, refuse, refusingWithMessage } from './refusal.ts';
 import { breakText, moveShift, shiftPatient, shiftTask, streetsOf } from './posted-jobs.ts';
 import type { StoredShift } from './shift-records.ts';
-import { hasStarted, isConfirmed, isOver } from './shift-rules.ts';
+import { hasBegun, isConfirmed, isOver } from './shift-rules.ts';
 
 const GONE = 'Sorry, this shift is no longer available';
 
-/** The edit pages read refusals as records. */
-const say = (message: string): never => refuse(409, { message });
-
 /** What of a matter can still change. */
-function coming({ market }: BusinessCall, matter: Matter, refuseWith: (text: string) => never): Matter {
+function coming({ market }: BusinessCall, matter: Matter): Matter {
   const shifts = matter.shifts.filter((shift) => !isOver(shift, market.now()) && !shift.isDeleted);
-  return shifts.length ? { ...matter, shifts } : refuseWith(GONE);
+  return shifts.length ? { ...matter, shifts } : refuse(409, GONE);
 }
 
 /** All that stands against an edit, looked at before anything changes. */
 function checkEdit(shifts: StoredShift[], sent: Partial<ShiftEditRequest>): void {
   const { rate, vacancies } = sent;
   for (const shift of shifts) {
-    if (rate !== undefined && !(Number(rate) >= shift.rate)) say(`Minimum allowed rate is $${shift.rate}`);
-    const confirmed = shift.assignments.filter(isConfirmed).length;
-    if (vacancies !== undefined && !(Number(vacancies) >= Math.max(1, confirmed))) {
-      say(confirmed ? 'More workers have already confirmed' : 'Vacancies must be at least 1');
-    }
+    if (rate !== undefined && !(Number(rate) >= shift.rate)) refuse(409, `Minimum allowed rate is $${shift.rate}`);
+    const places = Number(vacancies ?? shift.vacancies);
+    if (places < shift.assignments.filter(isConfirmed).length) refuse(409, 'More workers have already confirmed');
+    if (!(places >= 1)) refuse(422, 'Vacancies must be at least 1');
     const { shiftStartTime, shiftEndTime } = { ...shift, ...sent };
-    if (!(shiftEndTime > shiftStartTime)) say('End time cannot be before start time');
+    if (!(shiftEndTime > shiftStartTime)) refuse(422, 'End time cannot be before start time');
   }
 }
 
@@ -49,7 +45,7 @@ function patientsOf(shift: StoredShift, sent: ShiftPatient[]): ShiftPatient[] {
 function edit(shift: StoredShift, sent: Partial<ShiftEditRequest>): void {
   const { address, postalCode, city, latitude, longitude, homecareShift } = sent;
   if (sent.rate !== undefined) shift.rate = shift.stafferRate = Number(sent.rate);
-  if (sent.vacancies !== undefined) shift.vacancies = Number(sent.vacancies);
+  shift.vacancies = Number(sent.vacancies ?? shift.vacancies);
   if (sent.travelTime !== undefined) shift.travelTime = Number(sent.travelTime) || 0;
   if (sent.shiftNotes !== undefined) shift.shiftNotes = cleanMarkup(sent.shiftNotes);
   if (address) {
@@ -72,24 +68,30 @@ function edit(shift: StoredShift, sent: Partial<ShiftEditRequest>): void {
   }
 }
 
+function editSingle(call: BusinessCall): void {
+  const sent = call.sent.record<ShiftEditRequest>();
+  const matter = checkOwn(call, matterOfShift(call.market, call.path['jobId']));
+  if (matter.shifts[0].isDeleted) refuse(409, GONE);
+  checkEdit(matter.shifts, sent);
+  edit(matter.shifts[0], sent);
+  edited(call.market, matter);
+}
+
+function editGroup(call: BusinessCall): void {
+  const { shiftStartTime: _start, shiftEndTime: _end, ...sent } = call.sent.record<ShiftEditRequest>();
+  const matter = coming(call, checkOwn(call, matterOfGroup(call.market, call.path['groupId'])));
+  checkEdit(matter.shifts, sent);
+  for (const shift of matter.shifts) edit(shift, sent);
+  edited(call.market, matter);
+}
+
 /** A business changes, repeats and deletes what it posted. */
 export function editingCalls(calls: Calls): void {
-  calls.business('business', 'PUT /api/jobs/editShift/:jobId', (call) => {
-    const sent = call.sent.record<ShiftEditRequest>();
-    const matter = checkOwn(call, matterOfShift(call.market, call.path['jobId']));
-    if (matter.shifts[0].isDeleted) say(GONE);
-    checkEdit(matter.shifts, sent);
-    edit(matter.shifts[0], sent);
-    edited(call.market, matter);
-  });
+  calls.business('business', 'PUT /api/jobs/editShift/:jobId', (call) => refusingWithMessage(() => editSingle(call)));
 
-  calls.business('business', 'PUT /api/recurringShifts/admin/editShift/:groupId', (call) => {
-    const { shiftStartTime: _start, shiftEndTime: _end, ...sent } = call.sent.record<ShiftEditRequest>();
-    const matter = coming(call, checkOwn(call, matterOfGroup(call.market, call.path['groupId'])), say);
-    checkEdit(matter.shifts, sent);
-    for (const shift of matter.shifts) edit(shift, sent);
-    edited(call.market, matter);
-  });
+  calls.business('business', 'PUT /api/recurringShifts/admin/editShift/:groupId', (call) =>
+    refusingWithMessage(() => editGroup(call)),
+  );
 
   calls.business('main', 'PUT /api/recurringShifts/bulkEdit/:groupId', (call) => {
     const { jobs = [] } = call.sent.record<RecurringShiftsBulkEdit>();
@@ -110,7 +112,7 @@ export function editingCalls(calls: Calls): void {
   });
 
   calls.business('business', 'PUT /api/jobs/editShiftUnitNumber/job', (call) => {
-    const changes = call.sent.list<{ jobId: string; unitNumber: string }>().map(({ jobId, unitNumber }) => {
+    const changes = call.sent.list<{ jobId: string; unitNumber: string }>('jobs').map(({ jobId, unitNumber }) => {
       const [shift] = checkOwn(call, matterOfShift(call.market, jobId)).shifts;
       return { shift, unitNumber };
     });
@@ -121,28 +123,34 @@ export function editingCalls(calls: Calls): void {
   deletingCalls(calls);
 }
 
-/** From the list with a higher rate, after an edit with everything as it is: the latter reads refusals as records. */
-function rebroadcast(call: BusinessCall, all: Matter): void {
-  const { everyone, updatedRate } = call.sent.record<{ everyone: boolean | string; updatedRate: string | number }>();
-  const matter = coming(call, checkOwn(call, all), updatedRate === undefined ? say : (text) => refuse(409, text));
-  if (updatedRate !== undefined) {
-    const present = Math.max(...matter.shifts.map(({ rate }) => rate));
-    if (!(Number(updatedRate) > present)) refuse(409, `Minimum rate allowed is $ ${present}`);
-    for (const shift of matter.shifts) {
-      if (matter.group) shift.initialRate ??= shift.rate;
-      shift.rate = shift.stafferRate = Number(updatedRate);
-    }
+function raise({ shifts, group }: Matter, rate: number): void {
+  const present = Math.max(...shifts.map((shift) => shift.rate));
+  if (!(rate > present)) refuse(409, `Minimum rate allowed is $ ${present}`);
+  for (const shift of shifts) {
+    if (group) shift.initialRate ??= shift.rate;
+    shift.rate = shift.stafferRate = rate;
   }
-  for (const shift of matter.shifts) shift.isBroadcast = true;
-  broadcast(call.market, matter, everyone === true);
+}
+
+/** From the list with a higher rate, after an edit with everything as it is: the latter reads refusals as records. */
+function rebroadcast(call: BusinessCall, find: () => Matter): void {
+  const { everyone, updatedRate } = call.sent.record<{ everyone: boolean | string; updatedRate: string | number }>();
+  const send = () => {
+    const matter = coming(call, checkOwn(call, find()));
+    if (updatedRate !== undefined) raise(matter, Number(updatedRate));
+    for (const shift of matter.shifts) shift.isBroadcast = true;
+    broadcast(call.market, matter, String(everyone) === 'true');
+  };
+  if (updatedRate === undefined) refusingWithMessage(send);
+  else send();
 }
 
 function repeatingCalls(calls: Calls): void {
   calls.business('business', 'PUT /api/jobs/rebroadcastShift/:jobId', (call) =>
-    rebroadcast(call, matterOfShift(call.market, call.path['jobId'])),
+    rebroadcast(call, () => matterOfShift(call.market, call.path['jobId'])),
   );
   calls.business('business', 'PUT /api/recurringShifts/rebroadcastShift/:groupId', (call) =>
-    rebroadcast(call, matterOfGroup(call.market, call.path['groupId'])),
+    rebroadcast(call, () => matterOfGroup(call.market, call.path['groupId'])),
   );
 }
 
@@ -150,7 +158,7 @@ function deletingCalls(calls: Calls): void {
   calls.business('main', 'DELETE /api/jobs/deleteShift/:jobId', (call) => {
     const matter = checkOwn(call, matterOfShift(call.market, call.path['jobId']));
     if (matter.shifts[0].isDeleted) return;
-    if (hasStarted(matter.shifts[0], call.market.now())) refuse(409, 'This shift has already started');
+    if (hasBegun(matter.shifts[0], call.market.now())) refuse(409, 'This shift has already started');
     deleted(call.market, matter, 'single');
   });
 
@@ -165,7 +173,7 @@ function deletingCalls(calls: Calls): void {
     const matter = checkOwn(call, matterOfGroup(market, path['groupId']));
     const chosen = matter.shifts.filter(({ _id }) => kind === 'future' || specificJobs[_id]);
     if (!chosen.length) refuse(422, 'Please choose the shifts to delete');
-    const shifts = chosen.filter((shift) => !hasStarted(shift, market.now()));
+    const shifts = chosen.filter((shift) => !hasBegun(shift, market.now()));
     if (!shifts.length) refuse(409, 'This shift has already started');
     deleted(market, { ...matter, shifts }, kind, cancellationReason);
   });

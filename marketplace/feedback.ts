@@ -5,7 +5,7 @@ import type { StoredShift } from './shift-records.ts';
 import { assignmentOf } from './shift-rules.ts';
 import type { StoredEntity, StoredUser } from './user-records.ts';
 
-function checkStars(rating: number): void {
+export function checkStars(rating: number): void {
   if (!Number.isInteger(rating) || rating < 1 || rating > 5) refuse(422, 'rating is missing or not valid');
 }
 

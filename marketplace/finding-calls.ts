@@ -5,7 +5,7 @@ import { businessOf, matterOfGroup, matterOfShift } from './matter.ts';
 import { checkIsMe, need } from './refusal.ts';
 import { availableItems } from './shift-faces.ts';
 import type { StoredShift } from './shift-records.ts';
-import { assignmentOf, isFilled, isOver, recipientOf } from './shift-rules.ts';
+import { assignmentOf, isFilled, isMeantFor, isOver, recipientOf } from './shift-rules.ts';
 import { industryOf } from './skills.ts';
 import { areOnTerms } from './user-faces.ts';
 import type { StoredUser } from './user-records.ts';
@@ -15,7 +15,7 @@ function canSee(market: Market, shift: StoredShift, worker: StoredUser): boolean
   if (!shift.isBroadcast || shift.isDeleted || isOver(shift, market.now()) || isFilled(shift)) return false;
   const recipient = recipientOf(shift, worker._id);
   const isAnswered = recipient?.status === 'rejected' || recipient?.status === 'hired';
-  return !isAnswered && (!shift.team || recipient !== undefined) && areOnTerms(worker, businessOf(market, shift));
+  return !isAnswered && isMeantFor(market, shift, worker._id) && areOnTerms(worker, businessOf(market, shift));
 }
 
 function availableShifts(market: Market, worker: StoredUser, industry: string | undefined): StoredShift[] {
@@ -44,13 +44,13 @@ export function findingCalls(calls: Calls): void {
     const found = query.flag('showMyApplications')
       ? applications(market, me)
       : availableShifts(market, me, query.text('skills'));
-    const results = availableItems(market, found, me).filter(
-      ({ recurringShift }) => !query.flag('showRecurringOnly') || recurringShift.isTrue,
-    );
+    const wanted = query.flag('showRecurringOnly') ? found.filter(({ group }) => group) : found;
+    const results = availableItems(market, wanted, me);
     return { results, totalRecords: results.length };
   });
 
   calls.worker('main', 'GET /api/placesWorked', ({ market, me, query }) => {
+    checkIsMe(me, query.text('staffer'));
     const worked = market.shifts
       .by('worker', me._id)
       .filter((shift) => assignmentOf(shift, me._id)?.state === 'complete');

@@ -5,15 +5,9 @@ import type { Market } from './market.ts';
 import { type Matter, matterOfGroup, matterOfShift } from './matter.ts';
 import { checkIsMe, need, needNumber, notYours, refuse } from './refusal.ts';
 import { workedShift } from './shift-faces.ts';
-import type { StoredShift } from './shift-records.ts';
-import { assignmentOf, checkIsFree, hasStarted, isFilled, isHired, isOver, recipientOf } from './shift-rules.ts';
+import { checkIsFree, hasStarted, isFilled, isHiredOn, isOver, recipientOf } from './shift-rules.ts';
 import type { StoredUser } from './user-records.ts';
 import { unapply } from './worker-answers.ts';
-
-const isHiredOn = (worker: string) => (shift: StoredShift) => {
-  const assignment = assignmentOf(shift, worker);
-  return assignment !== undefined && isHired(assignment);
-};
 
 export function checkOwn({ entity }: BusinessCall, matter: Matter): Matter {
   return matter.shifts.every((shift) => shift.entity === entity._id) ? matter : notYours();
@@ -24,7 +18,7 @@ function hire(market: Market, matter: Matter, worker: StoredUser): void {
   const now = market.now();
   const coming = matter.shifts.filter((shift) => !shift.isDeleted && !(matter.group ? hasStarted : isOver)(shift, now));
   if (!coming.length) refuse(409, 'Sorry, this shift is no longer available');
-  const open = coming.filter((shift) => !isHiredOn(worker._id)(shift));
+  const open = coming.filter((shift) => !isHiredOn(shift, worker._id));
   if (!open.length) refuse(409, 'This worker is already hired');
   const wanted = open.filter((shift) => recipientOf(shift, worker._id)?.status === 'interested');
   if (!wanted.length) refuse(409, 'This application was withdrawn');
@@ -42,7 +36,7 @@ function reject(market: Market, me: StoredUser, matter: Matter, worker: string |
   }
   if (!matter.shifts.every((shift) => shift.entity === me.entityId)) notYours();
   const applicant = market.users.get(worker);
-  if (matter.shifts.some(isHiredOn(applicant._id))) refuse(409, 'This worker is already hired');
+  if (matter.shifts.some((shift) => isHiredOn(shift, applicant._id))) refuse(409, 'This worker is already hired');
   const asked = matter.shifts.filter(
     (shift) => (recipientOf(shift, applicant._id)?.status ?? 'rejected') !== 'rejected',
   );
@@ -58,6 +52,7 @@ export function hiringCalls(calls: Calls): void {
   });
 
   calls.business('main', 'POST /api/v2/jobs/:jobId/applicants/:workerId/hire', (call) => {
+    checkIsMe(call.entity, call.sent.record()['entityId']);
     const { market, path } = call;
     const matter = checkOwn(call, matterOfShift(market, path['jobId']));
     hire(market, matter, market.users.get(path['workerId']));
@@ -74,6 +69,7 @@ export function hiringCalls(calls: Calls): void {
   });
 
   calls.business('main', 'POST /api/v2/recurringShifts/:groupId/applicants/:workerId/hire', (call) => {
+    checkIsMe(call.entity, call.sent.record()['entityId']);
     const matter = checkOwn(call, matterOfGroup(call.market, call.path['groupId']));
     hire(call.market, matter, call.market.users.get(call.path['workerId']));
   });
@@ -87,9 +83,10 @@ export function hiringCalls(calls: Calls): void {
     reject(market, me, matterOfGroup(market, path['groupId']), sent.record<{ stafferId: string }>().stafferId);
   });
 
-  calls.business('main', 'PUT /api/jobs/rateStafferInJobs', ({ market, entity, sent }) => {
+  calls.business('main', 'PUT /api/jobs/rateStafferInJobs', (call) => {
+    const { market, entity, sent } = call;
     const { stafferId, rating, jobIds = [] } = sent.record<{ stafferId: string; rating: number; jobIds: string[] }>();
-    const shifts = jobIds.map((id) => market.shifts.get(id)).filter((shift) => shift.entity === entity._id);
+    const { shifts } = checkOwn(call, { shifts: jobIds.map((id) => market.shifts.get(id)) });
     rateWorker(entity, market.users.get(stafferId), shifts, needNumber(rating, 'rating'));
   });
 

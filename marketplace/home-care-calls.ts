@@ -6,7 +6,7 @@ import type { Market } from './market.ts';
 import { tasksOf } from './posted-jobs.ts';
 import { need, notFound, notYours } from './refusal.ts';
 import type { StoredShift } from './shift-records.ts';
-import { assignmentOf, isHired } from './shift-rules.ts';
+import { isHiredOn } from './shift-rules.ts';
 import type { StoredEntity, StoredUser } from './user-records.ts';
 
 export function homeCareCalls(calls: Calls): void {
@@ -87,8 +87,7 @@ function taskCalls(calls: Calls): void {
 
 function visitOf(market: Market, worker: StoredUser, shiftId: string): StoredShift {
   const shift = market.shifts.get(shiftId);
-  const assignment = assignmentOf(shift, worker._id);
-  return assignment && isHired(assignment) ? shift : notYours();
+  return isHiredOn(shift, worker._id) ? shift : notYours();
 }
 
 function visitCalls(calls: Calls): void {

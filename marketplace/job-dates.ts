@@ -62,15 +62,16 @@ export function repeatedTimes(
   const isDaily = intervalType === 'Daily';
   if (!isDaily && !days.length) refuse(422, 'days is missing or not valid');
   const start = inZone(startDate, zone).startOf('day');
-  const first = from > startDate ? inZone(from, zone).startOf('day') : start;
+  const first = inZone(Math.max(from, startDate), zone);
+  const until = first.plus({ weeks: WEEKS_AHEAD }).toUnixInteger();
   const firstWeek = start.minus({ days: start.weekday % 7 });
   const times: ShiftTimes[] = [];
-  for (let index = 0; index < WEEKS_AHEAD * 7 * Number(interval); index++) {
-    const day = first.plus({ days: index });
+  for (let index = 0; index <= WEEKS_AHEAD * 7; index++) {
+    const day = first.startOf('day').plus({ days: index });
     const week = Math.floor(calendarDays(firstWeek, day) / 7);
     const isWanted = isDaily || (week % Number(interval) === 0 && days.includes(day.toFormat('cccc')));
     const made = timesOn(day, startTime, endTime);
-    if (isWanted && made.shiftStartTime >= from) times.push(made);
+    if (isWanted && made.shiftStartTime >= from && made.shiftStartTime < until) times.push(made);
   }
   return times.length ? times : refuse(422, 'recurrentShiftTemplate is missing or not valid');
 }

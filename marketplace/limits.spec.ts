@@ -1,32 +1,9 @@
 import { describe, expect, it } from 'vitest';
-import type { Shift, ShiftTracker } from '../src/app/shifts/shift.ts';
-import { type Account, ok, type Send, signIn } from './test-client.ts';
-import { booked, DAY, HOUR, news, NOW, openMarket, type World } from './test-scenes.ts';
+import type { ShiftTracker } from '../src/app/shifts/shift.ts';
+import { ok, signIn } from './test-client.ts';
+import { booked, DAY, HOUR, news, NOW, openMarket, postedGroup, takesGroup, upcoming } from './test-scenes.ts';
 
 const MINUTE = 60;
-
-/** Posts two evenings as a group and gives its id. */
-async function postedGroup({ business, worker }: World): Promise<string> {
-  const startTime = NOW + DAY + 8 * HOUR;
-  const job = { skill: 'bartender', rate: 20, timeZone: 'America/Toronto', homecareShift: { isTrue: false } };
-  const dates = { jobDates: ['05/04/2027', '05/05/2027'], startTime, endTime: startTime + 5 * HOUR };
-  ok(await business('POST /business/api/recurringShifts/broadcastRequest', { ...dates, job }));
-  return (await news(worker))[0].groupJobId?._id ?? '';
-}
-
-/** Applies to a group, is hired and confirms. */
-async function takesGroup(worker: Account, business: Send, group: string): Promise<void> {
-  ok(await worker(`PUT /main/api/recurringShifts/${group}/acceptBroadcastRequest`, { stafferId: worker.id }));
-  ok(await business(`POST /main/api/v2/recurringShifts/${group}/applicants/${worker.id}/hire`, {}));
-  ok(await worker(`PUT /main/api/jobs/recurringShifts/confirmRecurringJob/${group}/${worker.id}`, {}));
-}
-
-const upcoming = async (worker: Account): Promise<Shift[]> =>
-  ok(
-    await worker<{ jobs: Shift[] }>(
-      `GET /main/api/jobs/findUpcomingShiftsForLimitedDays/${worker.id}/Ontario?storeShifts=true`,
-    ),
-  ).jobs;
 
 describe('paid time', () => {
   it('cannot be made longer than it was', async () => {
@@ -53,6 +30,8 @@ describe('paid time', () => {
       worker('POST /main/api/tracker/stop', { jobId, stopTime, ...more });
     expect((await stop(end)).status).toBe(422);
     await clock(end);
+    // Typed times that are refused leave the shift running.
+    expect((await stop(end, { hasAddedFromStaffer: true, startTime: end })).status).toBe(422);
     ok(await stop(end, { hasAddedFromStaffer: true, startTime: start }));
     expect(await worker(`PATCH /main/api/tracker/confirmLoggedHours/${worker.id}`, { jobId })).toEqual({
       status: 409,

@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest';
 import type { UserRecord } from '../src/app/session/user-record.ts';
-import type { RecurrentShiftTemplate, Shift, ShiftRequestItem, ShiftTracker } from '../src/app/shifts/shift.ts';
+import type { RecurrentShiftTemplate, Shift, ShiftTracker } from '../src/app/shifts/shift.ts';
 import { createMarketplace } from './marketplace.ts';
 import { ok, type Send, signIn, visitor } from './test-client.ts';
-import { news } from './test-scenes.ts';
+import { me, news, requests } from './test-scenes.ts';
 
 /** A Monday, 10:00 in Toronto. */
 const NOW = Date.UTC(2027, 4, 3, 14) / 1000;
@@ -45,12 +45,6 @@ const firstAvailable = async (worker: Send): Promise<Shift> =>
       'GET /main/api/v2/jobs/available-shifts?showRecurringOnly=false&showMyApplications=false',
     ),
   ).results[0];
-
-const requests = async (business: Send, filter = ''): Promise<ShiftRequestItem[]> =>
-  ok(await business<{ results: ShiftRequestItem[] }>(`GET /main/api/v2/jobs/client-shifts?preset=clientShift${filter}`))
-    .results;
-
-const me = async (user: Send): Promise<UserRecord> => ok(await user<UserRecord>('GET /main/api/users/me'));
 
 interface Upcoming {
   jobs: Shift[];
@@ -205,7 +199,7 @@ describe('the road of a group', () => {
     );
     const days = async () => (await firstAvailable(worker))?.jobs?.map(({ shiftDate }) => shiftDate.slice(5, 10));
     const made = await days();
-    expect(made?.slice(0, 4)).toEqual(['05-04', '05-07', '05-18', '05-21']);
+    expect(made).toEqual(['05-04', '05-07', '05-18', '05-21']);
     const item = await firstAvailable(worker);
     const template = item.recurringShift.groupShift?.recurrentShiftTemplateId as RecurrentShiftTemplate;
     expect(template).toMatchObject({ intervalType: 'Weekly', interval: 2, days: rule.days });
@@ -351,7 +345,7 @@ describe('who sees what', () => {
     const nurse = await signIn(marketplace, 'nurse');
     const homecare = await signIn(marketplace, 'homecare');
     const { patients = [], tasks = [] } = (await me(homecare)).entityId?.homecareClient ?? {};
-    const [patient] = patients;
+    const patient = { ...patients[0], address: { ...patients[0].address, suiteNumber: '7b' } };
     const care = { isTrue: true, patients: [{ ...patient, tasks: [tasks[0]] }] };
     const visit = job({ skill: 'personal support worker', homecareShift: care, companyAddress: patient.address });
     ok(await homecare('POST /business/api/jobs/broadcastRequest', visit));
@@ -359,6 +353,7 @@ describe('who sees what', () => {
     const seen = await firstAvailable(nurse);
     expect(seen.homecareShift.patients?.[0].address.street).toBe(patient.address.code);
     expect(seen.companyAddress.street).toBe(patient.address.code);
+    expect(JSON.stringify(seen)).not.toMatch(/Willow|"7b"/);
     expect(seen.entity.homecareClient).not.toHaveProperty('patients');
     expect(seen.homecareShift.patients?.[0].tasks?.[0]).toMatchObject({ name: 'Morning wash', isCompleted: false });
 

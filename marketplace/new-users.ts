@@ -87,6 +87,12 @@ export function newWorker(market: Market, data: NewUser & Partial<StoredUser>): 
   });
 }
 
+/** A business is known by its company, not by its owner: "CK" for The Copper Kettle. */
+function logoOf(market: Market, name: string): string {
+  const [first = '', second = ''] = name.replace(/^the\s+/i, '').match(/[\p{L}\p{N}]\S*/gu) ?? [];
+  return initialsPicture(market, first, second);
+}
+
 /** A business user together with its company. */
 export function newBusiness(
   market: Market,
@@ -98,6 +104,7 @@ export function newBusiness(
   const user = market.users.add({
     ...common(market, data),
     type: 'employer',
+    profileUrl: { url: logoOf(market, company.name) },
     entityId,
     resetPasswordToken: '',
     companyType: 'Hospitality',

@@ -179,8 +179,11 @@ describe('teams and blocks', () => {
     const business = await signIn(marketplace, 'business');
     const newest = async () =>
       ok(await business<Team[]>(`GET /main/api/teams/allTeams/${business.entity}`)).slice(-1)[0];
-    ok(await business('POST /main/api/teams/createTeam', { name: 'Night crew', staffers: [], entityId: 'x' }));
+    const ben = await signIn(marketplace, 'ben.stone');
+    const team = { name: 'Night crew', staffers: [ben.id], entityId: business.entity };
+    ok(await business('POST /main/api/teams/createTeam', team));
     const { _id, code } = await newest();
+    ok(await business(`PATCH /main/api/teams/updateTeam/${_id}`, { teamStaffers: [] }));
     expect(code).toMatch(/^[A-Z0-9]{6}$/);
 
     const join = () => worker(`PUT /main/api/teams/addUserInATeam/${worker.id}`, { code: code.toLowerCase() });
@@ -209,6 +212,7 @@ describe('teams and blocks', () => {
     ok(await business(`POST /main/api/users/blockbyId/${business.id}`, body));
     expect((await business(`POST /main/api/v2/jobs/${shiftId}/applicants/${worker.id}/hire`, {})).status).toBe(409);
     expect((await worker(`PUT /main/api/jobs/${shiftId}/acceptBroadcastRequest`, {})).status).toBe(403);
+    expect(await news(worker)).toEqual([]);
     expect(await ids(unblocked)).not.toContain(worker.id);
     expect(await ids('GET /main/api/teams/allTeamMembers/Ontario')).not.toContain(worker.id);
     const { blocked_list } = ok(await business<UserRecord>('GET /main/api/users/me'));

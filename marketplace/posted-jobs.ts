@@ -194,7 +194,7 @@ export function moveShift(shift: StoredShift, { shiftStartTime, shiftEndTime, un
 /** The same shift at another time, with nobody on it yet. */
 export function copyOf(market: Market, pattern: StoredShift, times: ShiftTimes): StoredShift {
   const copy = structuredClone({ ...pattern, recipients: [], interested: [], assignments: [], careNotes: {} });
-  Object.assign(copy, { _id: market.newId(), created: market.clock.iso(), isBroadcast: true });
+  Object.assign(copy, { _id: market.newId(), created: market.clock.iso(), isBroadcast: true, isDeleted: false });
   for (const task of tasksOf(copy.homecareShift)) task.isCompleted = false;
   moveShift(copy, times);
   return copy;

@@ -83,10 +83,11 @@ function profileFieldCalls(calls: Calls): void {
   });
 
   calls.worker('main', 'POST /api/appInfo/sendEmailToReferences/:me', ({ market, me, sent }) => {
-    me.references = sent.list<WorkerReference>();
-    for (const { companyEmail, contactPerson } of sent.list<
-      Record<'companyEmail' | 'contactPerson', string | null>
-    >()) {
+    const references = sent.list<WorkerReference & Record<'companyEmail' | 'contactPerson', string | null>>(
+      'references',
+    );
+    me.references = references;
+    for (const { companyEmail, contactPerson } of references) {
       if (companyEmail) askReference(market, me, companyEmail, contactPerson ?? '');
     }
   });

@@ -19,6 +19,16 @@ export function refuse(status: RefusalStatus, body: string | object): never {
 export const notYours = (): never => refuse(403, 'You are not allowed to do this');
 export const notFound = (): never => refuse(404, 'Not found');
 
+/** For callers that read a refusal only as `{message}`. */
+export function refusingWithMessage(act: () => void): void {
+  try {
+    act();
+  } catch (error) {
+    if (error instanceof Refusal && typeof error.body === 'string') refuse(error.status, { message: error.body });
+    throw error;
+  }
+}
+
 /** Whoever a path, a query or a body names as acting must be the caller; nobody named is fine. */
 export function checkIsMe({ _id }: { _id: string }, named: unknown): void {
   if (named !== undefined && named !== null && named !== '' && named !== _id) notYours();

@@ -41,11 +41,11 @@ export const requestCount = (market: Market, entity: string, filled: boolean): n
     (request) => isFull(request) === filled && endOf(request) >= market.now() - TWO_HOURS,
   ).length;
 
-/** `-1` leaves out open ones with somebody hired, `0` those with nobody, `1` only those with somebody. */
+/** Of the open ones, `1` keeps those with somebody hired, `0` and `-1` those with nobody. */
 function passesPartial(request: Request, partial: string | undefined, onlyOpen: boolean): boolean {
   if (partial === undefined) return true;
   if (isFull(request)) return !onlyOpen;
-  return partial === '0' ? !hasHired(request) : partial === '1' ? hasHired(request) : !hasHired(request);
+  return hasHired(request) === (partial === '1');
 }
 
 export function requestFilter(market: Market, query: Query): (request: Request) => boolean {

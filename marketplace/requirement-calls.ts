@@ -29,6 +29,6 @@ export function requirementCalls(calls: Calls): void {
     return latest ?? Response.json(null);
   });
 
-  calls.user('main', 'GET /api/certificates/getMaskBrands', () => Object.keys(MASKS));
-  calls.user('main', 'GET /api/certificates/getMaskModels/:brand', ({ path }) => MASKS[path['brand']] ?? []);
+  calls.business('main', 'GET /api/certificates/getMaskBrands', () => Object.keys(MASKS));
+  calls.business('main', 'GET /api/certificates/getMaskModels/:brand', ({ path }) => MASKS[path['brand']] ?? []);
 }

@@ -150,7 +150,7 @@ function seedWorkers(market: Market) {
     phoneNumber: '+14165550104',
     address: addressIn('Toronto', '8 Queue Road', -0.01, 0.02),
     expertise: 'Hospitality',
-    skills: skillsOf('host', 'cashier'),
+    skills: skillsOf('host', 'cashier', 'bartender'),
     isSignupProcessComplete: true,
     isUnderReview: true,
     isQuizSuccessful: true,

@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import type { Shift, ShiftRequestItem, ShiftTracker } from '../src/app/shifts/shift.ts';
 import { createMarketplace } from './marketplace.ts';
 import { ok, signIn } from './test-client.ts';
+import { me } from './test-scenes.ts';
 
 interface Jobs {
   jobs: Shift[];
@@ -10,8 +11,14 @@ interface Results<T> {
   results: T[];
 }
 
-/** A night, a Saturday, the day the clocks change, New Year. */
-const MOMENTS = ['2027-01-13T04:58:00Z', '2027-05-08T17:00:00Z', '2027-11-07T05:30:00Z', '2028-01-01T05:01:00Z'];
+/** A night, a Saturday, the days the clocks change, New Year. */
+const MOMENTS = [
+  '2027-01-13T04:58:00Z',
+  '2027-05-08T17:00:00Z',
+  '2027-03-14T06:59:00Z',
+  '2027-11-07T05:30:00Z',
+  '2028-01-01T05:01:00Z',
+];
 
 describe('the seed', () => {
   it.each(MOMENTS)('has something of each kind at %s', async (moment) => {
@@ -54,6 +61,17 @@ describe('the seed', () => {
       });
     }
     expect(ok(await business<Shift[]>('GET /main/api/jobs/fetchJobsForCompanyToRateStaffers?skip=0'))).not.toEqual([]);
+  });
+
+  it.each([
+    ['business', 'CK'],
+    ['homecare', 'MD'],
+    ['worker', 'SR'],
+  ])('draws %s with the initials it is known by', async (name, initials) => {
+    const marketplace = createMarketplace({ seed: 'none' });
+    const { profileUrl } = await me(await signIn(marketplace, name));
+    const picture = await marketplace.fetch(new Request(profileUrl?.url ?? ''));
+    expect(await picture.text()).toContain(`>${initials}</text>`);
   });
 
   it('is the same all day, so that a page left open goes on after a restart', async () => {

@@ -11,16 +11,34 @@ import type {
 } from '../src/app/shifts/shift.ts';
 import type { Market } from './market.ts';
 import type { StoredAssignment, StoredShift } from './shift-records.ts';
-import { assignmentOf, byStart, comingShifts, isFilled, isHired, isOngoing, lastKnownShifts } from './shift-rules.ts';
+import {
+  assignmentOf,
+  byStart,
+  comingShifts,
+  isFilled,
+  isHired,
+  isHiredOn,
+  isOngoing,
+  lastKnownShifts,
+} from './shift-rules.ts';
 import type { StoredUser } from './user-records.ts';
 import { shiftEntity, workerForBusiness } from './user-faces.ts';
 
 /** The forms in which shifts travel. Lists that the app reads untested are never missing. */
 
 function plainShift(market: Market, shift: StoredShift, forWorker: boolean): Shift {
-  const { entity, group, isBroadcast, vacancies, recipients, interested, assignments, careNotes, team, ...rest } =
-    shift;
-  void team;
+  const {
+    entity,
+    group,
+    isBroadcast,
+    vacancies,
+    recipients,
+    interested,
+    assignments,
+    careNotes,
+    team: _team,
+    ...rest
+  } = shift;
   return {
     ...rest,
     entity: shiftEntity(market, market.entities.get(entity), forWorker),
@@ -69,6 +87,7 @@ const areaOf = (address: Address): Address => ({
   latitude: roughly(address.latitude),
   longitude: roughly(address.longitude),
   location: undefined,
+  suiteNumber: undefined,
 });
 
 /** Before they are hired, workers learn the area of a patient's home, not the address. */
@@ -94,7 +113,6 @@ const others = ({ staffer, state, active, isConfirmedShift }: ShiftAssignment): 
 
 export function workerShift(market: Market, stored: StoredShift, worker: StoredUser): Shift {
   const { initialRate: _rate, initialStafferRate: _stafferRate, ...shift } = plainShift(market, stored, true);
-  const own = assignmentOf(stored, worker._id);
   const mine = ({ staffer }: ShiftAssignment | BroadcastRecipient) => staffer === worker._id;
   const seen: Shift = {
     ...shift,
@@ -105,7 +123,7 @@ export function workerShift(market: Market, stored: StoredShift, worker: StoredU
       interestedStaffers: shift.isABroadcastRequest.interestedStaffers.filter((id) => id === worker._id),
     },
   };
-  return shift.homecareShift.isTrue && !(own && isHired(own)) ? withoutAddresses(seen) : seen;
+  return shift.homecareShift.isTrue && !isHiredOn(stored, worker._id) ? withoutAddresses(seen) : seen;
 }
 
 /** Single shifts one by one, a group as one item with the fields of its first shift that is not over. */

@@ -14,6 +14,10 @@ export const isFilled = ({ assignments, vacancies }: StoredShift): boolean =>
 export const isOver = ({ shiftEndTime }: StoredShift, now: number): boolean => shiftEndTime <= now;
 export const hasStarted = ({ shiftStartTime }: StoredShift, now: number): boolean => shiftStartTime <= now;
 
+/** Also when somebody clocked in early: from then on it can't be taken back. */
+export const hasBegun = (shift: StoredShift, now: number): boolean =>
+  hasStarted(shift, now) || shift.assignments.some(({ isShiftStarted }) => isShiftStarted);
+
 export const isOngoing = ({ shiftStartTime, shiftEndTime }: StoredShift, now: number): boolean =>
   shiftStartTime - 15 * 60 <= now && now <= shiftEndTime;
 
@@ -22,6 +26,17 @@ export const assignmentOf = ({ assignments }: StoredShift, worker: string): Stor
 
 export const recipientOf = ({ recipients }: StoredShift, worker: string): StoredRecipient | undefined =>
   recipients.find(({ staffer }) => staffer === worker);
+
+export function isHiredOn(shift: StoredShift, worker: string): boolean {
+  const assignment = assignmentOf(shift, worker);
+  return assignment !== undefined && isHired(assignment);
+}
+
+/** A team's shift is for its members, and for those who were when it was sent out. */
+export const isMeantFor = (market: Market, shift: StoredShift, worker: string): boolean =>
+  !shift.team ||
+  recipientOf(shift, worker) !== undefined ||
+  Boolean(market.accounts.teams.find(shift.team)?.staffers.includes(worker));
 
 export const byStart = (a: StoredShift, b: StoredShift): number => a.shiftStartTime - b.shiftStartTime;
 export const newestFirst = (a: StoredShift, b: StoredShift): number => b.shiftStartTime - a.shiftStartTime;

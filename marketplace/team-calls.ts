@@ -5,7 +5,7 @@ import { fullAddress } from './addresses.ts';
 import { blockCalls } from './block-calls.ts';
 import type { Calls } from './calls.ts';
 import type { Market } from './market.ts';
-import { need, notYours, refuse } from './refusal.ts';
+import { checkIsMe, need, notYours, refuse } from './refusal.ts';
 import { requirementCalls } from './requirement-calls.ts';
 import { areOnTerms, workerForBusiness } from './user-faces.ts';
 import type { StoredEntity } from './user-records.ts';
@@ -54,7 +54,8 @@ function ownTeamCalls(calls: Calls): void {
   });
 
   calls.business('main', 'POST /api/teams/createTeam', ({ market, entity, sent }) => {
-    const { name, staffers = [] } = sent.record<TeamCreateRequest>();
+    const { name, staffers = [], entityId } = sent.record<TeamCreateRequest>();
+    checkIsMe(entity, entityId);
     market.accounts.teams.add({
       _id: market.newId(),
       name: need(name, 'name'),

@@ -1,4 +1,5 @@
-import type { RecurrenceRule, RecurrentShiftTemplateUpdate } from '../src/app/business/posting/posting-requests.ts';
+import type { RecurrenceRule, RecurrentShiftTemplateEdit } from '../src/app/business/posting/posting-requests.ts';
+import { assign } from './assignments.ts';
 import { broadcast } from './broadcast-events.ts';
 import type { BusinessCall, Calls } from './calls.ts';
 import { inZone, knownZone } from './dates.ts';
@@ -10,7 +11,7 @@ import { copyOf, moveShift, placeOf, type PostedJob, shiftFrom, type ShiftTimes 
 import { checkCard, keep } from './posting-calls.ts';
 import { need, notYours, refuse } from './refusal.ts';
 import type { StoredShift, StoredTemplate } from './shift-records.ts';
-import { hasStarted, isHired, shiftsOfGroup } from './shift-rules.ts';
+import { hasBegun, isBooked, isHired, shiftsOfGroup } from './shift-rules.ts';
 
 function ownTemplate({ market, entity, path }: BusinessCall): StoredTemplate {
   const template = market.templates.get(path['templateId']);
@@ -45,7 +46,7 @@ export function templateCalls(calls: Calls): void {
 function changeTemplate(call: BusinessCall): void {
   const { market, sent } = call;
   const template = ownTemplate(call);
-  const { recurrentShiftTemplate, timeZone } = sent.record<RecurrentShiftTemplateUpdate>();
+  const { recurrentShiftTemplate, timeZone } = sent.record<RecurrentShiftTemplateEdit>();
   const rule = need(recurrentShiftTemplate, 'recurrentShiftTemplate');
   const group = market.groups.all().find((candidate) => candidate.template === template._id)?._id;
   const shifts = shiftsOfGroup(market, group);
@@ -56,30 +57,50 @@ function changeTemplate(call: BusinessCall): void {
   const times = repeatedTimes(fields, zone, market.now());
 
   Object.assign(template, fields);
-  const coming = shifts.filter((shift) => !hasStarted(shift, market.now()));
+  const booked = shifts.filter((shift) => !hasBegun(shift, market.now()) && shift.assignments.some(isHired));
   // Told before anything changes: whoever loses a place is not on the shift any more.
-  edited(market, { group, shifts: coming.filter((shift) => shift.assignments.some(isHired)) });
+  edited(market, { group, shifts: booked });
   const opensAgain = rule.broadcastType === 'broadcast';
-  follow(market, pattern, coming, times, opensAgain);
+  const added = follow(market, shifts, times, opensAgain).map((time) =>
+    market.shifts.add(copyOf(market, pattern, time)),
+  );
+  if (!opensAgain) takeAlong(market, booked, added);
   const open = shiftsOfGroup(market, group).filter(
-    (shift) => !hasStarted(shift, market.now()) && !shift.assignments.some(isHired),
+    (shift) => !hasBegun(shift, market.now()) && !shift.assignments.some(isHired),
   );
   if (open.length) broadcast(market, { group, shifts: open }, opensAgain);
 }
 
-function follow(market: Market, pattern: StoredShift, coming: StoredShift[], times: ShiftTimes[], opensAgain: boolean) {
-  const day = (seconds: number) => inZone(seconds, pattern.timeZone).toISODate() ?? '';
+/** Moves or drops the coming shifts, day by day; gives the times of the days that have no shift yet. */
+function follow(market: Market, shifts: StoredShift[], times: ShiftTimes[], opensAgain: boolean): ShiftTimes[] {
+  const day = (seconds: number) => inZone(seconds, shifts[0].timeZone).toISODate() ?? '';
   const wanted = new Map(times.map((time) => [day(time.shiftStartTime), time]));
-  for (const shift of coming) {
+  for (const shift of shifts) {
     const time = wanted.get(day(shift.shiftStartTime));
     wanted.delete(day(shift.shiftStartTime));
+    if (hasBegun(shift, market.now())) continue;
     const isSame = time?.shiftStartTime === shift.shiftStartTime && time.shiftEndTime === shift.shiftEndTime;
     if ((!isSame || opensAgain) && isLateForWorkers(shift, market.now())) cancelledLate(market, shift);
     if (time) moveShift(shift, time);
     else shift.isDeleted = true;
-    if (!opensAgain) continue;
+    // A dropped shift keeps its workers: their devices learn from it that it is gone.
+    if (!opensAgain || !time) continue;
     Object.assign(shift, { isBroadcast: true, recipients: [], interested: [], assignments: [] });
     market.shifts.changed(shift);
   }
-  for (const time of wanted.values()) market.shifts.add(copyOf(market, pattern, time));
+  return [...wanted.values()];
+}
+
+/** The group's workers are hired for its new days too, where they are free; they have yet to confirm those. */
+function takeAlong(market: Market, booked: StoredShift[], added: StoredShift[]): void {
+  const crew = new Set(booked.flatMap(({ assignments }) => assignments.filter(isHired).map(({ staffer }) => staffer)));
+  for (const shift of added) {
+    for (const staffer of crew) {
+      if (isBooked(market, staffer, shift)) continue;
+      const { distanceFromShift } = assign(market, shift, market.users.get(staffer), 'accepted');
+      shift.recipients.push({ staffer, status: 'hired', distanceFromShift });
+      shift.interested.push(staffer);
+    }
+    market.shifts.changed(shift);
+  }
 }

@@ -1,7 +1,8 @@
 import type { Notification } from '../src/app/notifications/notification.ts';
-import type { Shift } from '../src/app/shifts/shift.ts';
+import type { UserRecord } from '../src/app/session/user-record.ts';
+import type { Shift, ShiftRequestItem } from '../src/app/shifts/shift.ts';
 import { createMarketplace } from './marketplace.ts';
-import { type Account, ok, signIn, visitor } from './test-client.ts';
+import { type Account, ok, type Send, signIn, visitor } from './test-client.ts';
 
 /** A Monday, 9:00 in Toronto. */
 export const NOW = Date.UTC(2027, 4, 3, 13) / 1000;
@@ -60,3 +61,48 @@ export async function worked(world: World, more: object = {}): Promise<Shift> {
   ok(await worker(`PATCH /main/api/tracker/confirmLoggedHours/${worker.id}`, { jobId }));
   return job;
 }
+
+/** A bartender's evening on the day after `NOW`, as the posting calls take it. */
+export const evening = (more: object = {}) => ({
+  skill: 'bartender',
+  rate: 20,
+  shiftStartTime: NOW + DAY + 8 * HOUR,
+  shiftEndTime: NOW + DAY + 13 * HOUR,
+  timeZone: 'America/Toronto',
+  ...more,
+});
+
+/** Posts an evening and gives its id. */
+export async function posted({ business, worker }: World, more: object = {}): Promise<string> {
+  ok(await business('POST /business/api/jobs/broadcastRequest', evening(more)));
+  return (await news(worker))[0].job?._id ?? '';
+}
+
+/** Posts two evenings as a group and gives its id. */
+export async function postedGroup({ business, worker }: World): Promise<string> {
+  const startTime = NOW + DAY + 8 * HOUR;
+  const job = { skill: 'bartender', rate: 20, timeZone: 'America/Toronto', homecareShift: { isTrue: false } };
+  const dates = { jobDates: ['05/04/2027', '05/05/2027'], startTime, endTime: startTime + 5 * HOUR };
+  ok(await business('POST /business/api/recurringShifts/broadcastRequest', { ...dates, job }));
+  return (await news(worker))[0].groupJobId?._id ?? '';
+}
+
+/** Applies to a group, is hired and confirms. */
+export async function takesGroup(worker: Account, business: Send, group: string): Promise<void> {
+  ok(await worker(`PUT /main/api/recurringShifts/${group}/acceptBroadcastRequest`, { stafferId: worker.id }));
+  ok(await business(`POST /main/api/v2/recurringShifts/${group}/applicants/${worker.id}/hire`, {}));
+  ok(await worker(`PUT /main/api/jobs/recurringShifts/confirmRecurringJob/${group}/${worker.id}`, {}));
+}
+
+export const upcoming = async (worker: Account): Promise<Shift[]> =>
+  ok(
+    await worker<{ jobs: Shift[] }>(
+      `GET /main/api/jobs/findUpcomingShiftsForLimitedDays/${worker.id}/Ontario?storeShifts=true`,
+    ),
+  ).jobs;
+
+export const requests = async (business: Send, filter = ''): Promise<ShiftRequestItem[]> =>
+  ok(await business<{ results: ShiftRequestItem[] }>(`GET /main/api/v2/jobs/client-shifts?preset=clientShift${filter}`))
+    .results;
+
+export const me = async (user: Send): Promise<UserRecord> => ok(await user<UserRecord>('GET /main/api/users/me'));

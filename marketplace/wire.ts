@@ -1,3 +1,5 @@
+import { refuse } from './refusal.ts';
+
 /** The query as the app writes it: empty pairs, repeated names, "undefined" for "not given". */
 export class Query {
   readonly #pairs: [string, string][] = [];
@@ -46,6 +48,9 @@ function decode(text: string): string {
   }
 }
 
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
 /** What came in the body: JSON, or a form with files. */
 export class Sent {
   readonly value: unknown;
@@ -79,12 +84,12 @@ export class Sent {
 
   /** The body as one record; every field may be missing. */
   record<T extends object = Record<string, unknown>>(): Partial<T> {
-    const isRecord = typeof this.value === 'object' && this.value !== null && !Array.isArray(this.value);
-    return isRecord ? this.value : {};
+    return isRecord(this.value) ? this.value : {};
   }
 
-  /** The body as a list; one record counts as a list of one. */
-  list<T>(): T[] {
-    return Array.isArray(this.value) ? (this.value as T[]) : [this.value as T];
+  /** The body as a list of records, or a refusal that calls it `name`. */
+  list<T>(name: string): T[] {
+    const isList = Array.isArray(this.value) && this.value.every(isRecord);
+    return isList ? (this.value as T[]) : refuse(422, `${name} is missing or not valid`);
   }
 }

@@ -10,7 +10,8 @@ import {
   hasStarted,
   isConfirmed,
   isFilled,
-  isHired,
+  isHiredOn,
+  isMeantFor,
   isOver,
   recipientOf,
 } from './shift-rules.ts';
@@ -30,18 +31,15 @@ export function apply(market: Market, matter: Matter, worker: StoredUser, accept
   if (states.includes('rejected')) refuse(409, 'You can no longer apply for this shift');
   if (states.length && states.every((state) => state === 'interested' || state === 'hired')) return;
   if (!shifts.some((shift) => shift.isBroadcast && !isFilled(shift))) gone();
-  if (!areOnTerms(worker, businessOf(market, shifts[0]))) notYours();
+  if (!isMeantFor(market, shifts[0], worker._id) || !areOnTerms(worker, businessOf(market, shifts[0]))) notYours();
   const missing = (shifts[0].subSkills ?? []).filter((name) => !worker.subSkills?.includes(name));
   if (missing.length) refuse(409, `You do not have the required subskills (${missing.join(', ')}) to work this shift.`);
   applied(market, { ...matter, shifts }, worker, acceptedFee);
 }
 
 export function unapply(market: Market, matter: Matter, worker: StoredUser, isWithdrawn: boolean): void {
-  const isBookedHere = matter.shifts.some((shift) => {
-    const assignment = assignmentOf(shift, worker._id);
-    return assignment && isHired(assignment);
-  });
-  if (isBookedHere) refuse(409, 'You are already hired for this shift');
+  if (matter.shifts.some((shift) => isHiredOn(shift, worker._id))) refuse(409, 'You are already hired for this shift');
+  if (!matter.shifts.some((shift) => isMeantFor(market, shift, worker._id))) notYours();
   if (isWithdrawn) withdrew(market, matter, worker);
   else passedOn(market, matter, worker);
 }
@@ -77,10 +75,9 @@ export function confirm(market: Market, matter: Matter, worker: StoredUser): voi
 
 /** Says no to an offer, or gives a booking back before it starts. */
 export function leave(market: Market, matter: Matter, worker: StoredUser): void {
-  const held = matter.shifts.filter((shift) =>
-    ['offer', 'accepted'].includes(assignmentOf(shift, worker._id)?.state ?? ''),
-  );
+  const held = matter.shifts.filter((shift) => (assignmentOf(shift, worker._id)?.state ?? 'rejected') !== 'rejected');
   if (!held.length) refuse(409, 'This offer is no longer open');
+  if (held.every(({ isDeleted }) => isDeleted)) gone();
   const isOffer = held.every((shift) => assignmentOf(shift, worker._id)?.state === 'offer');
   if (isOffer) return declinedOffer(market, { ...matter, shifts: held }, worker);
   const open = held.filter(

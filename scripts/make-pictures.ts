@@ -71,8 +71,8 @@ for (const [turn, [name, icon]] of Object.entries(scenes).entries()) {
   await save(`${name}.jpg`, scene(icon, turn), { width: 780 });
 }
 
-await save('ca-flag.png', flag('ca'), { width: 78 });
-await save('usa-flag.png', flag('us'), { width: 78 });
+await save('ca-flag.png', await flag('ca'), { width: 78 });
+await save('usa-flag.png', await flag('us'), { width: 78 });
 await save('map-marker.png', mapPin(), { width: 80 });
 await save('square-orange.png', unitSquare(colours.brand), { width: 48 });
 await save('square-u.png', unitSquare(colours.dark), { width: 48 });

@@ -1,18 +1,16 @@
-import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
+import sharp from 'sharp';
 import { colours, svg } from './brand.ts';
 
 /** A flag with round corners. */
-export function flag(country: 'ca' | 'us'): string {
+export async function flag(country: 'ca' | 'us'): Promise<string> {
   const file = createRequire(import.meta.url).resolve(`flag-icons/flags/4x3/${country}.svg`);
-  const drawing = readFileSync(file, 'utf8').replace(
-    /<svg[^>]*>/,
-    '<svg viewBox="0 0 640 480" width="78" height="54" preserveAspectRatio="xMidYMid slice">',
-  );
+  // Drawn beforehand: the painter leaves out markers, and the stars are markers.
+  const cloth = await sharp(file).resize(78, 54, { position: 'top' }).png().toBuffer();
   return svg(
     78,
     54,
-    `<clipPath id="r"><rect width="78" height="54" rx="9"/></clipPath><g clip-path="url(#r)">${drawing}</g>`,
+    `<clipPath id="r"><rect width="78" height="54" rx="9"/></clipPath><image clip-path="url(#r)" width="78" height="54" href="data:image/png;base64,${cloth.toString('base64')}"/>`,
   );
 }
 

@@ -19,19 +19,22 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideEffects } from '@ngrx/effects';
 import { provideRouterStore, routerReducer } from '@ngrx/router-store';
 import { provideState, provideStore } from '@ngrx/store';
+import { provideStoreDevtools } from '@ngrx/store-devtools';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { routes } from './app.routes';
+import { appInitializer } from './session/app-initializer';
 import { AuthEffects } from './session/auth-effects';
 import { authReducer } from './session/auth-reducer';
 import { AUTH_FEATURE } from './session/auth-selectors';
-import { restoreSession } from './session/restore-session';
 import { SignOutEffects } from './session/sign-out-effects';
 import { UserChangeEffects } from './session/user-change-effects';
 import { TalentDashboardEffects } from './shifts/talent-dashboard-effects';
 import { TALENT_DASHBOARD_FEATURE, talentDashboardReducer } from './shifts/talent-dashboard-store';
-import { AppErrorHandler, rememberFailedPage } from './shell/app-error-handler';
+import { AppErrorHandler, reportFailedPage } from './shell/app-error-handler';
 import { authInterceptor, baseUrlInterceptor } from './shell/interceptors';
 import { TranslationFileLoader } from './shell/translation-file-loader';
+
+declare const ngDevMode: boolean | undefined;
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -44,7 +47,7 @@ export const appConfig: ApplicationConfig = {
       routes,
       withHashLocation(),
       withInMemoryScrolling({ anchorScrolling: 'enabled' }),
-      withNavigationErrorHandler(rememberFailedPage),
+      withNavigationErrorHandler(reportFailedPage),
     ),
     provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
     provideStore(
@@ -63,11 +66,13 @@ export const appConfig: ApplicationConfig = {
     provideState(TALENT_DASHBOARD_FEATURE, talentDashboardReducer),
     provideEffects(AuthEffects, UserChangeEffects, SignOutEffects, TalentDashboardEffects),
     provideRouterStore(),
+    // The state holds the token: no browser extension sees it in production, where the build drops this line.
+    typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools({ maxAge: 25 }) : [],
     provideTranslateService({ loader: provideTranslateLoader(TranslationFileLoader), fallbackLang: 'en', lang: 'en' }),
     provideServiceWorker('ngsw-worker.js', {
       enabled: !isDevMode(),
       registrationStrategy: 'registerWhenStable:30000',
     }),
-    provideAppInitializer(restoreSession),
+    provideAppInitializer(appInitializer),
   ],
 };

@@ -43,6 +43,7 @@ describe('an address opened by', () => {
     ['/onboarding-staffer', '/onboarding-staffer/expertise'],
     ['/onboarding-staffer/quiz', '/auth/login'],
     ['/onboarding-company', '/onboarding-company/company-information'],
+    ['/shared', '/auth/login'],
     ['/shared/privacy-policy', '/auth/login'],
     ['/shared/staffer-privacy-policy', '/shared/staffer-privacy-policy'],
     ['/shared/set-password', '/auth/login'],

@@ -1,9 +1,9 @@
 import type { Routes } from '@angular/router';
 import { authRoutes } from './session/auth-routes';
 import { authGuard, guestGuard } from './session/guards';
-import { hideSplashScreen } from './shell/splash-screen-resolver';
+import { splashScreenResolver } from './shell/splash-screen-resolver';
 
-const resolve = { data: hideSplashScreen };
+const resolve = { data: splashScreenResolver };
 
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'auth' },

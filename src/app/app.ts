@@ -8,6 +8,7 @@ import { closeModalsOnBack } from './shell/back-button';
 import { ConfigService } from './shell/config-service';
 import { DeviceStart } from './shell/device-start';
 import { NetworkService } from './shell/network-service';
+import { RunOnce } from './shell/run-once';
 
 @Component({
   selector: 'app-root',
@@ -28,6 +29,10 @@ import { NetworkService } from './shell/network-service';
     </ion-app>
   `,
   styles: `
+    .demo {
+      justify-content: space-between;
+      gap: 8px;
+    }
     /* Below the banners instead of over them. */
     ion-router-outlet {
       position: relative;
@@ -35,8 +40,9 @@ import { NetworkService } from './shell/network-service';
     }
   `,
 })
-export class App {
+export class AppComponent {
   private readonly config = inject(ConfigService);
+  private readonly runOnce = inject(RunOnce);
   private readonly signOut = inject(SignOut);
   private readonly apiUrl = toSignal(this.config.apiUrl$, { requireSync: true });
   private readonly status = toSignal(inject(NetworkService).appNetworkStatus, { requireSync: true });
@@ -56,7 +62,9 @@ export class App {
   }
 
   protected async exitDemoMode(): Promise<void> {
-    await this.signOut.signOut();
-    window.alert('Exiting Demo Mode');
+    await this.runOnce.run('exit demo mode', async () => {
+      await this.signOut.signOut();
+      window.alert('Exiting Demo Mode');
+    });
   }
 }

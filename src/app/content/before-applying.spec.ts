@@ -5,10 +5,11 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Store, provideStore } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { type TestMarketplace, useMarketplace } from '../../../marketplace/testing';
+import texts from '../../assets/i18n/en.json';
 import { setAuthStoreAction } from '../session/auth-actions';
 import { authReducer } from '../session/auth-reducer';
 import { selectUser } from '../session/auth-selectors';
@@ -70,6 +71,7 @@ describe('what stands between a worker and an application', () => {
         { provide: LoadingService, useValue: { during: (work: () => Promise<unknown>) => work() } },
       ],
     });
+    TestBed.inject(TranslateService).setTranslation('en', texts);
   });
   afterEach(async () => {
     await TestBed.inject(PopupService).closeAll();

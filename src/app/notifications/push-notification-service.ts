@@ -1,16 +1,24 @@
 import { HttpClient } from '@angular/common/http';
 import { Service, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { type Subscription, firstValueFrom } from 'rxjs';
+import { Store } from '@ngrx/store';
+import { firstValueFrom } from 'rxjs';
 import type { EndedSession } from '../session/auth-actions';
+import { selectUser } from '../session/auth-selectors';
 import type { UserRecord } from '../session/user-record';
 import { UserService } from '../session/user-service';
 import { BrowserPush } from '../shell/device/browser-push';
 import { DevicePush } from '../shell/device/device-push';
 import { isNativeShell } from '../shell/device/platform';
 import { HttpPromiseService } from '../shell/http-promise-service';
+import { KeptReply } from '../shell/kept-reply';
 import { LocalStorageService } from '../shell/local-storage-service';
 import { StorageKeys } from '../shell/storage-keys';
+
+/** What both the registration and the removal of a device send. */
+interface PushRegistration {
+  token: string;
+}
 
 /** Lets the server reach the signed-in user on this device, and opens what a tapped push is about. */
 @Service()
@@ -22,21 +30,19 @@ export class PushNotificationService {
   private readonly client = inject(HttpClient);
   private readonly users = inject(UserService);
   private readonly router = inject(Router);
-  private watch: Subscription | undefined;
+  /** Whose browser this is: the user who signed in last, and nobody's after the sign-out. */
+  private readonly signedIn = inject(Store).selectSignal(selectUser);
+  private readonly browserStart = new KeptReply(async () => {
+    await this.browser.start();
+    this.browser.watch((isSubscribed) => this.followSubscription(isSubscribed));
+  });
 
   initPushNotification(user?: UserRecord | null): void {
     if (!user) return;
-    if (!this.isMobileDevice()) {
-      if (this.browser.isAvailable()) this.checkIfSubscribed(user);
-      return;
+    if (this.isMobileDevice()) this.registerDevice(user).catch(reportUnregistered);
+    else if (this.browser.isAvailable()) {
+      this.browserStart.get().then(() => this.checkIfSubscribed(user), reportUnregistered);
     }
-    this.device
-      .register({
-        onToken: (token) => this.registerToken(token),
-        onOpened: ({ notificationId }) =>
-          typeof notificationId === 'string' && notificationId && this.navigateToSingleNotificationView(notificationId),
-      })
-      .catch((error: unknown) => console.error('failed to register: ', error));
   }
 
   isMobileDevice(): boolean {
@@ -49,12 +55,14 @@ export class PushNotificationService {
     if (area) await this.router.navigate([area, 'notifications'], { queryParams: { id: notificationId } });
   }
 
-  /** Follows this browser's subscription for the user who signed in last. */
-  checkIfSubscribed(user: UserRecord): void {
-    this.watch?.unsubscribe();
-    this.watch = this.browser.subscriber().subscribe((desktopTokenId) => {
-      this.users.updateUserPromise(user._id, { desktopTokenId }).catch(report);
-    });
+  /** Tells the server what it reaches the user's browser by, if that is subscribed. */
+  async checkIfSubscribed(user: UserRecord): Promise<void> {
+    try {
+      const desktopTokenId = await this.browser.subscriberId();
+      if (desktopTokenId) await this.users.updateUserPromise(user._id, { desktopTokenId });
+    } catch (error) {
+      report(error);
+    }
   }
 
   /** Has the server that the session belonged to forget this device; the app itself has forgotten the session by now. */
@@ -62,20 +70,42 @@ export class PushNotificationService {
     if (!session) return;
     const { apiUrl, token, deviceToken } = session;
     const headers = { Authorization: `Bearer ${token}` };
-    const removal = this.client.post(
-      `${apiUrl}/api/users/rtoken`,
-      { token: deviceToken },
-      { headers, responseType: 'text' },
-    );
+    const removal = this.client.post(`${apiUrl}/api/users/rtoken`, { token: deviceToken } satisfies PushRegistration, {
+      headers,
+      responseType: 'text',
+    });
     await firstValueFrom(removal).catch(report);
   }
 
-  private async registerToken(token: string): Promise<void> {
+  private followSubscription(isSubscribed: boolean): void {
+    const user = this.signedIn();
+    if (!user) return;
+    if (isSubscribed) void this.checkIfSubscribed(user);
+    else this.users.updateUserPromise(user._id, { desktopTokenId: '' }).catch(report);
+  }
+
+  private registerDevice(user: UserRecord): Promise<void> {
+    return this.device.register({
+      onToken: (token) => this.registerToken(token, user),
+      onOpened: ({ notificationId }) =>
+        typeof notificationId === 'string' && notificationId && this.navigateToSingleNotificationView(notificationId),
+    });
+  }
+
+  private async registerToken(token: string, { type, address }: UserRecord): Promise<void> {
     this.storage.setSingleKey(StorageKeys.DEVICE_TOKEN, token);
-    await this.http.httpPostRequest('/api/users/token', { token }, 'text').catch(report);
+    this.device.setTags({ userInfo: [type, address?.city ?? ''] }).then(
+      () => console.log('setTags success'),
+      () => console.log('setTags failed'),
+    );
+    await this.http.httpPostRequest('/api/users/token', { token } satisfies PushRegistration, 'text').catch(report);
   }
 }
 
 function report(error: unknown): void {
   console.error('err updating token to server', error);
+}
+
+function reportUnregistered(error: unknown): void {
+  console.error('failed to register: ', error);
 }

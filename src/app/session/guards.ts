@@ -6,7 +6,7 @@ import { LocalStorageService } from '../shell/local-storage-service';
 import { selectUser } from './auth-selectors';
 import { pendingSignupRoute } from './pending-signup-route';
 import { SignOut } from './sign-out';
-import type { UserRecord } from './user-record';
+import { type UserRecord, UserType } from './user-record';
 
 const currentUser = (): UserRecord | null => inject(Store).selectSignal(selectUser)();
 
@@ -17,9 +17,9 @@ export const guestGuard: CanActivateChildFn = (route, { url }) => {
   if (!user || isLoginLink) return true;
   const router = inject(Router);
   switch (user.type) {
-    case 'staffer':
+    case UserType.STAFFER:
       return router.parseUrl(user.profile_approved ? '/talent-dashboard' : routeOfStep(user.currentNavStep));
-    case 'employer':
+    case UserType.EMPLOYER:
       return router.parseUrl('/company-dashboard');
     default:
       void inject(SignOut).turnAway(user);

@@ -109,5 +109,6 @@ describe('PasswordFormComponent', () => {
     expect(resetPassword.mock.calls).toEqual([[{ password: 'abcdef$1', confirmPassword: 'abcdef$1', token: 'abc/1' }]]);
     if (alert) expect(popups.showPopup).toHaveBeenCalledWith('Error', alert);
     else expect(popups.showModal.mock.calls[0][0]).toMatchObject({ heading: 'Success', navigateRoute: '/auth/login' });
+    for (const field of [password, repeat]) await expect.element(field).toHaveValue(alert ? 'abcdef$1' : '');
   });
 });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectorRef, Component, computed, inject, input, signal } from '@angular/core';
 import { FormField, FormRoot, form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -21,6 +21,7 @@ const MISMATCH = 'ONBOARDING_COMPANY_INFORMATION.password_match_error';
 })
 export class PasswordFormComponent {
   private readonly authentication = inject(AuthenticationService);
+  private readonly changes = inject(ChangeDetectorRef);
   private readonly loading = inject(LoadingService);
   private readonly popups = inject(PopupService);
   private readonly runOnce = inject(RunOnce);
@@ -94,5 +95,8 @@ export class PasswordFormComponent {
       imgURL: 'assets/images/thumbs-up.png',
       navigateRoute: '/auth/login',
     });
+    // Ionic keeps the page behind the next one and no longer updates it; the new password must not stay in it.
+    this.passwordForm().reset({ password: '', confirmPassword: '' });
+    this.changes.detectChanges();
   }
 }

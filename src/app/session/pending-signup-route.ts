@@ -1,5 +1,5 @@
 import { NavigationStep, navigationStepRoutes, readNavigationStep } from '../onboarding/worker/navigation-step';
-import type { UserRecord } from './user-record';
+import { type UserRecord, UserType } from './user-record';
 
 const businessSteps: Readonly<Partial<Record<string, string>>> = {
   [NavigationStep.CONFIRM_ADDRESS]: '/onboarding-company/address-confirmation',
@@ -14,6 +14,6 @@ export function pendingSignupRoute(
 ): string | undefined {
   const step = readNavigationStep(user.currentNavStep) ?? '';
   if (user.isSignupProcessComplete || step === NavigationStep.STAFFER_PENDING_STEPS) return undefined;
-  if (user.type === 'employer') return businessSteps[step];
+  if (user.type === UserType.EMPLOYER) return businessSteps[step];
   return step in businessSteps && step !== NavigationStep.CONFIRM_ADDRESS ? undefined : navigationStepRoutes[step];
 }

@@ -5,7 +5,7 @@ import { LocalStorageService } from '../shell/local-storage-service';
 import { logError } from '../shell/log-error';
 import { RostlyRebrandingService } from '../shell/rostly-rebranding-service';
 import { SignOut } from './sign-out';
-import type { UserRecord } from './user-record';
+import { type UserRecord, UserType } from './user-record';
 
 const WORKER_HOME = '/talent-dashboard/home';
 
@@ -31,6 +31,8 @@ export class SessionSetup {
   private readonly analytics = injectAsync(() => import('../shell/analytics-service').then((m) => m.AnalyticsService));
 
   afterLogin(user: UserRecord): void {
+    // First: the steps below would store things after the sign-out has cleared the device.
+    if (!Object.values(UserType).includes(user.type)) return this.start(() => this.signOut.turnAway(user));
     this.storage.setLoggedInUserInfo(user);
     this.start(
       () => this.shifts.restore(user._id),
@@ -54,7 +56,7 @@ export class SessionSetup {
   }
 
   openDashboard(user: UserRecord): Promise<unknown> {
-    if (user.type === 'employer') return this.nav.navigateRoot('/company-dashboard/home');
+    if (user.type === UserType.EMPLOYER) return this.nav.navigateRoot('/company-dashboard/home');
     return user.isSignupProcessComplete || user.currentNavStep === WORKER_HOME
       ? this.nav.navigateRoot(WORKER_HOME)
       : this.resume(user);
@@ -66,14 +68,13 @@ export class SessionSetup {
   }
 
   private async openHome(user: UserRecord): Promise<unknown> {
-    if (user.type !== 'employer' && user.type !== 'staffer') return this.signOut.turnAway(user);
-    if (user.type === 'employer') {
+    if (user.type === UserType.EMPLOYER) {
       return this.nav.navigateRoot(
         user.resetPasswordToken ? ['/shared/set-password', user.resetPasswordToken] : '/company-dashboard/home',
       );
     }
     this.start(async () => (await this.analytics()).setUserProperty('user_type', 'Work'));
-    return user.isSignupProcessComplete === false && user.currentNavStep
+    return !user.isSignupProcessComplete && user.currentNavStep
       ? this.resume(user)
       : this.nav.navigateRoot(WORKER_HOME);
   }

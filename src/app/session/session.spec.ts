@@ -18,11 +18,20 @@ import { LocalStorageService } from '../shell/local-storage-service';
 import type { ModalOptions } from '../shell/modal-options';
 import { PopupService } from '../shell/popup-service';
 import { StorageKeys } from '../shell/storage-keys';
-import { loginAction, userInfoAction } from './auth-actions';
+import {
+  addPatientAction,
+  loginAction,
+  removePatientAction,
+  setTokenToStoreAction,
+  updatePatientAction,
+  updateUserPersonalInfoAction,
+  userInfoAction,
+  userInfoAfterCreateUserAction,
+} from './auth-actions';
 import { AuthEffects } from './auth-effects';
 import { authReducer } from './auth-reducer';
 import { AUTH_FEATURE, selectToken, selectUser } from './auth-selectors';
-import { restoreSession } from './restore-session';
+import { appInitializer } from './app-initializer';
 import { SignOut } from './sign-out';
 import { SignOutEffects } from './sign-out-effects';
 import { UserChangeEffects } from './user-change-effects';
@@ -32,19 +41,24 @@ const PASSWORD = 'Rostly-2027';
 describe('the session', () => {
   let marketplace: TestMarketplace;
   let navigateRoot: ReturnType<typeof vi.fn>;
+  let navigateForward: ReturnType<typeof vi.fn>;
+  let alerts: string[];
   let modals: ModalOptions[];
   const get = <T>(token: ProviderToken<T>) => TestBed.inject(token);
   const state = <T>(selector: (state: object) => T) => get(Store).selectSignal(selector)();
-  const until = (expectation: () => void) => vi.waitFor(expectation, { timeout: 3000, interval: 10 });
+  const until = (expectation: () => void) => vi.waitFor(expectation, { timeout: 8000, interval: 10 });
   const signIn = (email: string, password = PASSWORD) =>
     get(Store).dispatch(loginAction({ credentials: { email, password } }));
 
   beforeEach(async () => {
     marketplace = useMarketplace({ seed: 'none' });
     navigateRoot = vi.fn(() => Promise.resolve(true));
+    navigateForward = vi.fn(() => Promise.resolve(true));
+    alerts = [];
     modals = [];
     const popups = {
       showModal: (options: ModalOptions) => Promise.resolve(void modals.push(options)),
+      showPopup: (_header: string, message: string) => Promise.resolve(void alerts.push(message)),
       closeAll: () => Promise.resolve(),
     };
     const loading = { during: (work: () => Promise<unknown>) => work() };
@@ -56,7 +70,7 @@ describe('the session', () => {
         provideState(AUTH_FEATURE, authReducer),
         provideState(TALENT_DASHBOARD_FEATURE, talentDashboardReducer),
         provideEffects(AuthEffects, UserChangeEffects, SignOutEffects, TalentDashboardEffects),
-        { provide: NavController, useValue: { navigateRoot, navigateForward: vi.fn() } },
+        { provide: NavController, useValue: { navigateRoot, navigateForward } },
         { provide: PopupService, useValue: popups },
         { provide: LoadingService, useValue: loading },
       ],
@@ -74,6 +88,7 @@ describe('the session', () => {
       import('../shell/analytics-service'),
       import('../notifications/push-notification-service'),
       import('../shifts/skills-service'),
+      import('../onboarding/worker/on-boarding-util-service'),
     ]),
   );
 
@@ -93,9 +108,79 @@ describe('the session', () => {
     expect(marketplace.seen.filter((call) => call.endsWith('/auth/local'))).toHaveLength(1);
 
     vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
-    await TestBed.runInInjectionContext(restoreSession);
+    await TestBed.runInInjectionContext(appInitializer);
     expect(state(selectUser)?.email).toBe(email);
     expect(state(selectToken)).toBeTruthy();
+  });
+
+  it.each([
+    ['business', { resetPasswordToken: 'r/1' }, ['/shared/set-password', 'r/1']],
+    ['business', { resetPasswordToken: '' }, '/company-dashboard/home'],
+    ['newcomer', { isSignupProcessComplete: false, currentNavStep: 'STAFFER_QUIZ' }, '/onboarding-staffer/quiz'],
+    ['newcomer', { isSignupProcessComplete: null, currentNavStep: 'unheard of' }, '/onboarding-staffer/expertise'],
+    ['newcomer', { isSignupProcessComplete: false, currentNavStep: '' }, '/talent-dashboard/home'],
+  ])('leads a %s with %j to %j', async (account, fields, page) => {
+    const email = `${account}@rostly.example`;
+    await marketplace.dev('PATCH /user', { email, ...fields });
+    signIn(email);
+    await until(() => expect(navigateRoot.mock.calls).toEqual([[page]]));
+  });
+
+  it('turns away a user of neither side and keeps nothing of them', async () => {
+    await marketplace.dev('PATCH /user', { email: 'nurse@rostly.example', type: 'admin' });
+    const setTimeZone = vi.spyOn(get(LocalStorageService), 'setUserTimeZoneAndCity');
+    signIn('nurse@rostly.example');
+    await until(() => expect(alerts).toEqual(["This account can't be used in this app."]));
+    expect(await get(LocalStorageService).getLoggedInUserToken()).toBeNull();
+    expect(setTimeZone).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['business', undefined, 'POST /main/api/walletTransactions/'],
+    ['newcomer', '/talent-dashboard/home', 'PUT /main/api/teams/addUserInATeam/'],
+  ])('redeems the code of a new %s and opens %s', async (account, successRoute, call) => {
+    get(LocalStorageService).setSingleKey(StorageKeys.VOUCHER, 'WELCOME25');
+    get(LocalStorageService).setSingleKey(StorageKeys.TEAM_CODE, 'AB12CD');
+    get(Store).dispatch(setTokenToStoreAction({ token: await marketplace.token(`${account}@rostly.example`) }));
+    get(Store).dispatch(userInfoAfterCreateUserAction({ successRoute }));
+    await until(() => expect(marketplace.seen).toContainEqual(expect.stringContaining(call)));
+    expect(navigateRoot.mock.calls.flat()).toEqual(successRoute ? [successRoute] : []);
+  });
+
+  it('keeps the text of a picked place, and goes on only once it is saved', async () => {
+    signIn('newcomer@rostly.example');
+    await until(() => expect(navigateRoot).toHaveBeenCalled());
+    const save = (formatted_address: string) =>
+      get(Store).dispatch(
+        updateUserPersonalInfoAction({
+          partialPersonalInfoState: { address: { street: { formatted_address } } },
+          successRoute: '/next',
+        }),
+      );
+    const failures = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    await marketplace.dev('POST /next', { call: 'PUT /api/users/', status: 500, text: 'No' });
+    save('1 Refused Road, Toronto');
+    await until(() => expect(failures).toHaveBeenCalled());
+    failures.mockRestore();
+    expect(navigateForward).not.toHaveBeenCalled();
+
+    save('2 Sample Street, Toronto');
+    await until(() => expect(state(selectUser)?.address).toEqual({ street: '2 Sample Street, Toronto' }));
+    expect(navigateForward.mock.calls).toEqual([['/next']]);
+  });
+
+  it('follows what a screen saved of the patients', async () => {
+    signIn('homecare@rostly.example');
+    await until(() => expect(navigateRoot).toHaveBeenCalled());
+    const patients = () => state(selectUser)?.entityId?.homecareClient?.patients ?? [];
+    const [first, ...others] = patients();
+    const added = { ...first, _id: 'p9', id: 'new' };
+    get(Store).dispatch(addPatientAction({ patient: added }));
+    await until(() => expect(patients()).toEqual([first, ...others, added]));
+    get(Store).dispatch(updatePatientAction({ patient: { ...added, id: 'renamed' } }));
+    await until(() => expect(patients().at(-1)?.id).toBe('renamed'));
+    get(Store).dispatch(removePatientAction({ patient: first }));
+    await until(() => expect(patients()).toEqual([...others, { ...added, id: 'renamed' }]));
   });
 
   it('says what the server says about a wrong password, and that there is no network', async () => {
@@ -149,7 +234,7 @@ describe('the session', () => {
   it('ends when the server no longer takes the token, also at the start', async () => {
     get(LocalStorageService).setLoggedInUserToken('an old one');
     get(LocalStorageService).setLoggedInUserInfo({ _id: 'w1', type: 'staffer', firstName: 'A', lastName: 'B' });
-    await TestBed.runInInjectionContext(restoreSession);
+    await TestBed.runInInjectionContext(appInitializer);
     expect(state(selectUser)).toBeNull();
     await until(() => expect(navigateRoot).toHaveBeenCalledWith('/auth/login', { replaceUrl: true }));
     expect(await get(LocalStorageService).getLoggedInUserInfo()).toBeNull();

@@ -5,6 +5,7 @@ import { firstValueFrom, take } from 'rxjs';
 import { ConfigService } from '../shell/config-service';
 import { environment } from '../shell/environment';
 import { LocalStorageService } from '../shell/local-storage-service';
+import { pending } from '../shell/pending';
 import { PopupService } from '../shell/popup-service';
 import { StorageKeys } from '../shell/storage-keys';
 import { loggedOutAction, logOutAction } from './auth-actions';
@@ -22,6 +23,7 @@ export class SignOut {
 
   /** Resolves when nothing of the session is left and the login page is open. */
   async signOut(): Promise<void> {
+    pending('send the hours that the server has not got before the sign-out sets them aside');
     const token = this.store.selectSignal(selectToken)();
     const deviceToken = await this.storage.getSingleKey(StorageKeys.DEVICE_TOKEN);
     // The server that the session belongs to must forget the device, also when that is the demo server.

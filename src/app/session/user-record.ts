@@ -1,7 +1,9 @@
 import type { QuizAttempt } from '../onboarding/worker/quiz.ts';
 import type { WorkerSkill } from '../shifts/skill-records.ts';
 
-export type UserType = 'staffer' | 'employer';
+/** A worker or a business. */
+export const UserType = { STAFFER: 'staffer', EMPLOYER: 'employer' } as const;
+export type UserType = (typeof UserType)[keyof typeof UserType];
 
 export interface GeoPoint {
   type: 'Point';

@@ -1,4 +1,4 @@
-import { type ErrorHandler, Injector, Service, inject } from '@angular/core';
+import { ErrorHandler, Injector, Service, inject } from '@angular/core';
 import { type NavigationError, Router } from '@angular/router';
 import { ErrorReports } from './error-reports';
 
@@ -8,9 +8,10 @@ class FailedPage {
   url: string | undefined;
 }
 
-/** For the router's `withNavigationErrorHandler`, so that the page can be offered again. */
-export function rememberFailedPage({ url }: NavigationError): void {
+/** For the router's `withNavigationErrorHandler`: the page is offered again, whatever its opener does with the failure. */
+export function reportFailedPage({ url, error }: NavigationError): void {
   inject(FailedPage).url = url;
+  inject(ErrorHandler).handleError(error);
 }
 
 const RELOADED_FOR = 'reloadedForMissingFile';

@@ -41,20 +41,26 @@ export interface Settings {
   appStoreId: string;
   /** Key of the map and places provider; empty: the local stand-in. */
   mapsKey: string;
-  /** Public key of browser push messages. */
-  webPushKey: string;
+  /** The service that pushes to browsers: what it knows the app by, its script, and the app's label in its domain. */
+  webPushAppId: string;
+  webPushScript: string;
+  webPushSubdomain: string;
   supportMailbox: string;
   operationsMailbox: string;
   onboardingMailbox: string;
   /** Named in legal notices. */
-  noticeMailbox: string;
+  noticeContactMailbox: string;
   /** Party to the agreements that people sign in the app. */
   operatingCompanyName: string;
   /** Businesses whose name contains one of these, in capitals, see workers' phone numbers and e-mail addresses. */
   contactVisibleBusinessNames: readonly string[];
   /** Where workers of Toronto apply for a record check, and the code by which they are known there. */
-  recordCheckPage: string;
-  recordCheckCode: string;
+  policeRecordCheckPageUrl: string;
+  vscOrganisationCode: string;
+  /** The maker's community pages. */
+  socialPages: { facebook: string; instagram: string };
+  /** Which documents may be shown in a frame (no hosts: those of any host), and the viewer for office files. */
+  embeddedDocuments: { officeViewer: string; schemes: readonly string[]; hosts: readonly string[] };
 }
 
 declare const ngDevMode: boolean | undefined;
@@ -94,13 +100,17 @@ export const settings: Settings = {
   playStoreId: '',
   appStoreId: '',
   mapsKey: '',
-  webPushKey: '',
+  webPushAppId: '',
+  webPushScript: 'https://push.example/sdk.js',
+  webPushSubdomain: 'rostly',
   supportMailbox: 'support@rostly.example',
   operationsMailbox: 'operations@rostly.example',
   onboardingMailbox: 'onboarding@rostly.example',
-  noticeMailbox: 'support@rostly.example',
+  noticeContactMailbox: 'support@rostly.example',
   operatingCompanyName: 'Rostly Inc.',
   contactVisibleBusinessNames: ['THE COPPER KETTLE'],
-  recordCheckPage: 'https://police.example/record-checks',
-  recordCheckCode: '000000ROSTLYX000',
+  policeRecordCheckPageUrl: 'https://police.example/record-checks',
+  vscOrganisationCode: '000000ROSTLYX000',
+  socialPages: { facebook: 'https://rostly.example/facebook', instagram: 'https://rostly.example/instagram' },
+  embeddedDocuments: { officeViewer: 'https://view.officeapps.live.com/op/embed.aspx', schemes: ['https:'], hosts: [] },
 };

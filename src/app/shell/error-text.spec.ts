@@ -14,6 +14,7 @@ describe('serverErrorText', () => {
     ['a record with data', reply({ data: { errMsg: 'Too late' } }), 'Too late'],
     ['an error of our own', new Error('Choose a date first'), 'Choose a date first'],
     ['no network', reply(new ProgressEvent('error')), 'Try later'],
+    ['a read that gave up', reply(new DOMException('signal timed out', 'TimeoutError')), 'Try later'],
     ['an empty body', reply(''), 'Try later'],
     ['a web page in place of a reply', reply('<html><body>502 Bad Gateway</body></html>'), 'Try later'],
     ['a reply that could not be read', reply({ error: new SyntaxError('Unexpected token'), text: 'x' }), 'Try later'],

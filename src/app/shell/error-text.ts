@@ -29,5 +29,5 @@ function readableText(value: unknown, depth: number): string | null {
 }
 
 function isProgramFault(value: object): boolean {
-  return [TypeError, ReferenceError, RangeError, SyntaxError].some((kind) => value instanceof kind);
+  return [TypeError, ReferenceError, RangeError, SyntaxError, DOMException].some((kind) => value instanceof kind);
 }

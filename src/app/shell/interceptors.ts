@@ -39,6 +39,8 @@ export const authInterceptor: HttpInterceptorFn = (request, next) => {
 };
 
 function goesToOurServers({ url }: HttpRequest<unknown>): boolean {
+  // A path alone is given the main server's address, whichever interceptor runs first.
+  if (url.startsWith('/')) return true;
   return [environment.API_BASE_URL, environment.API_BASE_URL_COMPANIES].some(
     (base) => url === base || url.startsWith(`${base}/`),
   );

@@ -1,7 +1,7 @@
 const scripts = new Map<string, Promise<void>>();
 
 /** Runs another company's script, once; after a failure the next call tries again. */
-export function loadScript(address: string): Promise<void> {
+export function addScript(address: string): Promise<void> {
   const known = scripts.get(address);
   if (known) return known;
   const loading = new Promise<void>((resolve, reject) => {

@@ -18,7 +18,7 @@ import { viewsWithoutToolbar } from './layouts/views-without-toolbar';
   imports: [BottomBarComponent, ContractorHeaderComponent, HeaderComponent, IonContent, IonFooter, IonHeader],
   template: `
     <ion-header class="ion-no-border">
-      @if (isInWorkerFrame()) {
+      @if (isInWorkerFrame() && showMenu()) {
         <app-contractor-header [userData]="user()!" [subTitle]="page()" [showImg]="true" />
       } @else if (!frameHasToolbar) {
         <shared-header [showBackButton]="true" />
@@ -39,10 +39,12 @@ import { viewsWithoutToolbar } from './layouts/views-without-toolbar';
 export class PendingPage {
   private readonly data = toSignal(inject(ActivatedRoute).data);
   protected readonly user = inject(Store).selectSignal(selectUser);
-  protected readonly frameHasToolbar = isOfFrame(inject(Router).url);
+  private readonly url = inject(Router).url;
+  protected readonly frameHasToolbar = isOfFrame(this.url);
   protected readonly page = computed(() => String(this.data()?.['page'] ?? ''));
+  protected readonly showMenu = computed(() => Boolean(this.data()?.['showMenu']));
   protected readonly isInWorkerFrame = computed(
-    () => this.user()?.type === 'staffer' && Boolean(this.data()?.['showMenu']),
+    () => this.user()?.type === 'staffer' && this.url.includes('/talent-dashboard/'),
   );
 }
 

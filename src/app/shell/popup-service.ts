@@ -5,6 +5,7 @@ import type { Bulletin, UserRecord } from '../session/user-record';
 import type { Shift } from '../shifts/shift';
 import type { DetailPopupData } from '../ui/detail-popup-component';
 import type { ListChoice, ListEntry } from '../ui/select-experience-component';
+import { logError } from './log-error';
 import type { CustomModalOptions, ModalCallback, ModalClose, ModalOptions } from './modal-options';
 import { pending } from './pending';
 
@@ -37,6 +38,11 @@ export class PopupService {
   private readonly modals = inject(ModalController);
   private readonly menus = inject(MenuController);
 
+  constructor() {
+    // The message that says the network is gone can't be fetched once it is.
+    onIdle().then(messageComponent).catch(logError);
+  }
+
   /** Returns as soon as the alert is shown. */
   async showPopup(header: string, message: string, buttonText = 'OK'): Promise<void> {
     const alert = await (await this.alerts()).create({ header, message, cssClass: 'showPopup', buttons: [buttonText] });
@@ -45,8 +51,7 @@ export class PopupService {
 
   /** Returns when the modal has closed and the callback has been called. */
   async showModal(options: ModalOptions, onAccept?: ModalCallback, onReject?: ModalCallback): Promise<void> {
-    const component: Type<unknown> =
-      options.component ?? (await import('../ui/success-popup-component')).SuccessPopupComponent;
+    const component = options.component ?? (await messageComponent());
     const cssClass = options.specificClass || (options.class ? 'certificatesModal' : 'wideModal');
     const { data } = await this.open({
       label: options.heading,
@@ -206,6 +211,10 @@ export class PopupService {
     await modal.present();
     return modal;
   }
+}
+
+async function messageComponent(): Promise<Type<unknown>> {
+  return (await import('../ui/success-popup-component')).SuccessPopupComponent;
 }
 
 function answer(result: unknown, onAccept?: ModalCallback, onReject?: ModalCallback): void {

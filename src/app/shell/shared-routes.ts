@@ -1,17 +1,18 @@
 import type { Routes } from '@angular/router';
 import { authGuard } from '../session/guards';
 import { pendingRoute } from './pending-route';
-import { hideSplashScreen } from './splash-screen-resolver';
+import { splashScreenResolver } from './splash-screen-resolver';
 
 /** Pages that both kinds of user reach. */
 export const sharedRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: '/auth' },
   pendingRoute('privacy-policy', 'Privacy Policy', {}, { canActivate: [authGuard] }),
   pendingRoute('staffer-privacy-policy', 'Privacy Policy'),
   {
     path: 'talent-dashboard',
     canActivate: [authGuard],
     canActivateChild: [authGuard],
-    resolve: { data: hideSplashScreen },
+    resolve: { data: splashScreenResolver },
     loadChildren: () => import('../worker/worker-routes').then((m) => m.workerRoutes),
   },
   {

@@ -3,7 +3,7 @@ import type { ResolveFn } from '@angular/router';
 import { SplashScreen } from './device/splash-screen';
 
 /** Takes the splash screen away once the device is ready; the navigation doesn't wait for it. */
-export const hideSplashScreen: ResolveFn<boolean> = () => {
+export const splashScreenResolver: ResolveFn<boolean> = () => {
   void inject(SplashScreen).hide();
   return true;
 };

@@ -2,7 +2,7 @@ import { Service, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { environment } from './environment';
 import { logError } from './log-error';
-import { loadScript } from './outside-script';
+import { addScript } from './outside-script';
 
 /** Whom the chat is held with, in the chat service's own words. */
 export interface ChatUser {
@@ -52,6 +52,6 @@ function loadWidget(key: string): Widget {
   const page = window as unknown as { Intercom?: Widget };
   const q: unknown[] = [];
   page.Intercom = Object.assign((...call: unknown[]) => void q.push(call), { q });
-  loadScript(`https://widget.intercom.io/widget/${encodeURIComponent(key)}`).catch(logError);
+  addScript(`https://widget.intercom.io/widget/${encodeURIComponent(key)}`).catch(logError);
   return (command, options) => page.Intercom?.(command, options);
 }

@@ -176,7 +176,7 @@ export class UtilService {
   async showStatPayShifts(group: Shift, userType: UserType): Promise<void> {
     const { StatPayComponent } = await import('../ui/stat-pay-component');
     const statPayJobs = { jobs: shiftLists.statPayShifts(group, userType) };
-    await this.popups.open({
+    await this.popups.present({
       label: 'Stat Holiday Pay',
       component: StatPayComponent,
       componentProps: { statPayJobs },

@@ -1,4 +1,4 @@
-export interface UnpaidBreakConfig {
+export interface UnpaidBreakRule {
   shiftTimeInMinutes: number;
   breakTime: string;
 }
@@ -14,7 +14,7 @@ export interface AppSettings {
   /** "YYYY-MM-DD". */
   contractCutoffDate?: string;
   /** The last entry whose minutes the shift reaches decides. */
-  unpaidBreakConfigs?: UnpaidBreakConfig[];
+  unpaidBreakConfigs?: UnpaidBreakRule[];
   enableAppRating?: boolean;
   enableLocBaseShiftStart?: boolean;
 }

@@ -48,7 +48,7 @@ export function locateShift(
     : { proximity: calculateDistanceFromShift(shift.companyAddress, worker?.address) };
 }
 
-/** Pay for all shifts of a group, on the group's terms: "1,234.50" without the comma. */
+/** Pay for all shifts of a group, on the group's terms: "1234.50". */
 export function evaluatePotentialEarning(group: PaidShift & { readonly jobs?: readonly Shift[] }): string {
   const { recurringShift, initialStafferRate, stafferRate, rate, travelTime, serviceFeePercentageRate } = group;
   const terms = { recurringShift, initialStafferRate, stafferRate, rate, travelTime, serviceFeePercentageRate };

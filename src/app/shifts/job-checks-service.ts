@@ -39,7 +39,10 @@ export class JobChecksService {
   private readonly runOnce = inject(RunOnce);
   private readonly store = inject(Store);
 
-  /** Never rejects. While the checks for a shift run, further ones for it are refused without a word. */
+  /**
+   * Never rejects; ends when the worker leaves the screen. While the checks for a shift run, further ones for it are
+   * refused without a word.
+   */
   async performChecks(
     shift: OfferedShift,
     settings: readonly AppSettings[],

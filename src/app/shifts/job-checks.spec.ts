@@ -1,18 +1,22 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type TestMarketplace, useMarketplace } from '../../../marketplace/testing';
+import { ContractUpdateNoticeService } from '../content/contract-update-notice/contract-update-notice-service';
+import { LATEST_STAFFER_CONTRACT_VERSION } from '../onboarding/contract-versions';
 import { AttestationAndDeclarationService } from '../onboarding/credentials/attestation-and-declaration-service';
 import { CertificateService } from '../onboarding/credentials/certificate-service';
-import { setTokenToStoreAction } from '../session/auth-actions';
+import { resetAuthStoreAction, setTokenToStoreAction } from '../session/auth-actions';
 import { authReducer } from '../session/auth-reducer';
 import { AUTH_FEATURE } from '../session/auth-selectors';
 import type { UserRecord } from '../session/user-record';
 import { UserService } from '../session/user-service';
+import { DownloadService } from '../shell/download-service';
 import { authInterceptor, baseUrlInterceptor } from '../shell/interceptors';
 import { LoadingService } from '../shell/loading-service';
 import type { ModalCallback, ModalOptions } from '../shell/modal-options';
@@ -34,12 +38,14 @@ describe('applying for a shift', () => {
   let shown: string[];
   let refused: string[];
   let isLoading: boolean;
+  /** What happens while the modal with this heading is open. */
+  let meanwhile: Partial<Record<string, () => unknown>>;
   const navigateForward = vi.fn(() => Promise.resolve(true));
   const show = (heading: string | undefined) => shown.push(`${heading}${isLoading ? ' (loading)' : ''}`);
   const requests = () => marketplace.seen.filter((call) => call.includes('acceptBroadcastRequest'));
 
   beforeEach(async () => {
-    [shown, refused, isLoading] = [[], [], false];
+    [shown, refused, isLoading, meanwhile] = [[], [], false, {}];
     marketplace = useMarketplace();
     // Why a run ended goes to the console.
     for (const method of ['log', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
@@ -47,7 +53,7 @@ describe('applying for a shift', () => {
       tell: PopupService.prototype.tell,
       showModal: async (options: ModalOptions, onAccept?: ModalCallback, onReject?: ModalCallback) => {
         show(options.heading);
-        await Promise.resolve();
+        await meanwhile[options.heading ?? '']?.();
         if (refused.includes(options.heading ?? '')) onReject?.();
         else onAccept?.();
       },
@@ -114,6 +120,46 @@ describe('applying for a shift', () => {
     expect(TestBed.inject(AppliedShifts).isApplied(shift)).toBe(false);
   });
 
+  it.each([
+    ['an old contract before the date', -1, '2999-01-31', ['Shift requested']],
+    ['an old contract after it', -1, '2020-01-31', ['new contract']],
+    ['the latest contract after it', 0, '2020-01-31', ['Shift requested']],
+  ])('minds the cut-off date with %s', async (_case, behind, contractCutoffDate, expected) => {
+    const notices = TestBed.inject(ContractUpdateNoticeService);
+    vi.spyOn(notices, 'show').mockImplementation(() => Promise.resolve(void show('new contract')));
+    const signer = { ...worker, contractVersion: LATEST_STAFFER_CONTRACT_VERSION + behind };
+    await TestBed.inject(TalentApplyService).onJobApply(shift, signer, [{ contractCutoffDate }]);
+    expect(shown).toEqual(expected);
+  });
+
+  it.each([
+    ['https://calls.example/book', 'P 1&2', 'https://calls.example/book?a3=P%201%262'],
+    ['https://calls.example/book?for=elm', 'P1', 'https://calls.example/book?for=elm&a3=P1'],
+    ['https://calls.example/book', undefined, 'https://calls.example/book'],
+  ])('offers the screening call at %s about patient %s', async (link, patientId, offered) => {
+    const entity = { ...shift.entity, homecareClient: { isTrue: true, screening: { isRequired: true, link } } };
+    const visit = { ...shift, entity, homecareShift: { isTrue: true, patientId } };
+    await TestBed.inject(TalentApplyService).onJobApply(visit, worker, []);
+    expect(shown).toEqual([offered]);
+  });
+
+  it('hands a worker without the badge its file instead of applying', async () => {
+    const save = vi.spyOn(TestBed.inject(DownloadService), 'downloadPdf').mockReturnValue();
+    const clientSpecificBadge = { isEnabled: true, badgeName: 'Elm badge' };
+    const entity = { ...shift.entity, requiresPhysicalBadge: true, clientSpecificBadge };
+    const ward = { ...shift, skill: 'registered nurse', entity };
+    await expect(TestBed.inject(TalentApplyService).onJobApply(ward, worker, [])).rejects.toBeTruthy();
+    expect(shown).toEqual(['Elm badge required']);
+    expect(save).toHaveBeenCalledWith(expect.stringMatching(/^JVBER/u), 'physicalBadge');
+    expect(requests()).toEqual([]);
+  });
+
+  it('leaves a shift applied for when its offer is only passed on', async () => {
+    const applied = { ...shift, isApplied: true };
+    expect(await TestBed.inject(TalentApplyService).onJobDecline(applied, worker, false)).toBe(true);
+    expect(TestBed.inject(AppliedShifts).isApplied(applied)).toBe(true);
+  });
+
   it('tells why the server refuses, and that there is no network', async () => {
     await marketplace.dev('POST /next', {
       call: 'PUT /api/jobs/:jobId/acceptBroadcastRequest',
@@ -160,6 +206,22 @@ describe('applying for a shift', () => {
       const result = await TestBed.inject(JobChecksService).performChecks(...everything());
       expect(result).toEqual({ canApply: false, rcmpAccepted: false, profileApproved: false });
       expect(shown).toEqual([...order.slice(0, order.indexOf(question) + 1), ...after]);
+    });
+
+    const goBack = () => TestBed.inject(Router).navigateByUrl('/?elsewhere');
+    const signOut = () => TestBed.inject(Store).dispatch(resetAuthStoreAction());
+
+    it.each([
+      ['going back', 'VSS ATTESTATION', goBack],
+      ['going back', 'Attestation accepted.', goBack],
+      ['going back', 'Notice', goBack],
+      ['a sign-out', 'Attestation accepted.', signOut],
+    ])('and ends without another word or call after %s at "%s"', async (_case, heading, leave) => {
+      [meanwhile, refused] = [{ [heading]: leave }, [heading]];
+      const [asked, settings, applicant] = everything();
+      await expect(TestBed.inject(TalentApplyService).onJobApply(asked, applicant, settings)).rejects.toBeTruthy();
+      expect(shown).toEqual(order.slice(0, order.indexOf(heading) + 1));
+      expect(marketplace.seen.filter((call) => /disclaimer|acceptBroadcastRequest/u.test(call))).toEqual([]);
     });
   });
 

@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import type {
-  RecurrentShiftTemplateUpdate,
+  RecurrentShiftTemplateEdit,
   RecurringShiftsBulkEdit,
   ShiftEditRequest,
 } from '../business/posting/posting-requests';
@@ -32,7 +32,7 @@ export class JobService extends BusinessJobCalls {
   editShiftUnitNumber(changes: UnitNumberChange[], _jobId?: string): Promise<unknown> {
     return this.api.httpPutRequestForCompany('/api/jobs/editShiftUnitNumber/job', changes);
   }
-  editRecurrentShiftTempalte(templateId: string, body: RecurrentShiftTemplateUpdate): Promise<unknown> {
+  editRecurrentShiftTempalte(templateId: string, body: RecurrentShiftTemplateEdit): Promise<unknown> {
     return this.api.httpPutRequest(path`/api/recurrentShiftTemplate/${templateId}`, body);
   }
   editRecurrentSpecificShifts(groupId: string, body: RecurringShiftsBulkEdit): Promise<unknown> {

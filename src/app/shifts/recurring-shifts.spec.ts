@@ -8,6 +8,7 @@ import {
   formatShiftInterval,
   groupJobsByDate,
   shiftInformation,
+  templateOf,
   unitNumberByShift,
 } from './recurring-shifts';
 import type { Shift, ShiftRequestItem } from './shift';
@@ -52,6 +53,20 @@ describe('recurring shifts', () => {
     const item = { jobs, recurrentShiftTemplateId: weekly } as unknown as ShiftRequestItem;
     expect(shiftInformation(item)).toMatch(/^2 Weeks, 3 days before it ends/u);
     expect(shiftInformation({ jobs })).toMatch(/^2 days before it ends/u);
+  });
+
+  it.each<[string, object, object | undefined]>([
+    ["a business's list", { groupShift: { recurrentShiftTemplateId: [weekly] } }, weekly],
+    ["a worker's list", { groupShift: { recurrentShiftTemplateId: weekly } }, weekly],
+    [
+      'beside an empty list',
+      { groupShift: { recurrentShiftTemplateId: [] }, recurrentShiftTemplate: [weekly] },
+      weekly,
+    ],
+    ['the record of the group', { groupJobId: { _id: 'g', recurrentShiftTemplateId: weekly } }, weekly],
+    ['a group made without one', { groupJobId: { _id: 'g', recurrentShiftTemplateId: null } }, undefined],
+  ])('looks for the template: %s', (_case, fields, template) => {
+    expect(templateOf({ recurringShift: { isTrue: true, ...fields } })).toBe(template);
   });
 
   it('prepares list items without touching them', () => {

@@ -44,8 +44,9 @@ export function groupIdOf({ recurringShift }: Pick<Shift, 'recurringShift'>): st
 
 /** The rule by which a group was made and renews itself; lists hold it in different places. */
 export function templateOf({ recurringShift }: Pick<Shift, 'recurringShift'>): RecurrentShiftTemplate | undefined {
-  const { groupShift, recurrentShiftTemplate } = recurringShift ?? {};
-  return [groupShift?.recurrentShiftTemplateId ?? recurrentShiftTemplate ?? []].flat()[0];
+  const { groupShift, groupJobId, recurrentShiftTemplate } = recurringShift ?? {};
+  const ofGroup = typeof groupJobId === 'object' ? groupJobId?.recurrentShiftTemplateId : undefined;
+  return [groupShift?.recurrentShiftTemplateId, recurrentShiftTemplate, ofGroup].flat().find(Boolean) ?? undefined;
 }
 
 /** "Every 2nd week  on Mon & Wed": pages show the two blanks as one. */
@@ -95,6 +96,6 @@ export function formatIndividualShiftProperties(items: readonly ShiftRequestItem
       unitNumber: job.unitNumber ?? '',
       isOngoingShift: index === 0 && Boolean(item.isOngoingShift),
     })),
-    recurrentShiftTemplateId: [item.recurringShift?.groupShift?.recurrentShiftTemplateId ?? []].flat()[0] ?? null,
+    recurrentShiftTemplateId: templateOf(item) ?? null,
   }));
 }

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { timeAt } from '../shell/time';
 import { getcalculatedPotentialEarning, type PaidShift } from './shift-earnings';
 
 const HOUR = 3600;
@@ -11,6 +12,11 @@ const shift = (fields: Partial<PaidShift> & { hours?: number; unpaid?: string })
   ...fields,
 });
 const recurringShift = { isTrue: true };
+/** From 10 PM to 6 AM in Toronto. */
+const night = (month: number, day: number) => ({
+  shiftStartTime: timeAt({ year: 2025, month, day, hour: 22 }, 'America/Toronto'),
+  shiftEndTime: timeAt({ year: 2025, month, day: day + 1, hour: 6 }, 'America/Toronto'),
+});
 
 it.each<[string, Parameters<typeof shift>[0], number]>([
   [
@@ -18,6 +24,14 @@ it.each<[string, Parameters<typeof shift>[0], number]>([
     { hours: 8.5, unpaid: '30 minutes', stafferRate: 17.5, travelTime: 1, serviceFeePercentageRate: 0.1 },
     141.75,
   ],
+  [
+    'what the invoice will say',
+    { hours: 8.5, unpaid: '30 minutes', stafferRate: 17.5, travelTime: 1, serviceFeePercentageRate: 0.03 },
+    152.78,
+  ],
+  ['a night of 8 hours', night(6, 14), 160],
+  ['7 hours when the clocks go forward', night(3, 8), 140],
+  ['9 hours when they go back', night(11, 1), 180],
   ['a shift as long as its break', { hours: 1, unpaid: '1 hour' }, 0],
   ['42 minutes less a break of 15', { hours: 0.7, unpaid: '15 minutes' }, 9],
   ['a two-hour break', { unpaid: '2 hour' }, 120],

@@ -8,7 +8,7 @@ export interface CalendarShiftFilter {
   readonly completed?: boolean;
 }
 
-/** A switch that is off asks the server with "=true" to leave that kind out. */
+/** Each flag that is false asks the server for that kind alone: `{ regular: false }` gives only single shifts. */
 export function applyShiftFilters(flags: Readonly<Record<string, boolean | undefined>>): string {
   return Object.keys(flags)
     .filter((key) => flags[key] === false)

@@ -9,7 +9,7 @@ export type OfferedShift = Shift & {
   isApplied?: boolean;
 };
 
-export interface AvailableShiftsReply {
+export interface AvailableShiftsResult {
   results: OfferedShift[];
   totalRecords?: number;
 }
@@ -44,6 +44,13 @@ export interface ColleagueToRate {
   shiftEndTime: number;
 }
 
+export interface ColleagueRatingRequest {
+  /** The colleague's id. */
+  ratedToStaffer: string;
+  /** Stars. */
+  rating: number;
+}
+
 export interface CareNotesReply {
   careNotes: CareNote[];
 }
@@ -51,9 +58,9 @@ export interface CareNotesReply {
 export interface GroupShiftsQuery {
   groupJobId: string;
   /** Unix seconds. */
-  shiftStartTimeFrom: number;
-  pageSize: number;
-  format: 'simple';
+  shiftStartTimeFrom?: number;
+  pageSize?: number;
+  format?: 'simple';
 }
 
 export type GroupShift = Pick<
@@ -78,7 +85,7 @@ export interface CovidScreening {
 }
 
 /** A device position; `operation` names the step that asks. */
-export interface LocationCheck {
+export interface LocationCheckRequest {
   lat: number;
   lng: number;
   operation: string;

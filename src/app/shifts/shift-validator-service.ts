@@ -19,7 +19,7 @@ function timeError(which: TimeControl, start: Seconds, end: Seconds, now: Second
   return now !== null && end < now ? 'End time cannot be before the current time' : null;
 }
 
-/** Checks for the controls of shift forms. A control is right while it is empty or stands in no form. */
+/** Checks for the controls of shift forms. A time or date is right while it is empty or stands in no form. */
 @Service()
 export class ShiftValidatorService {
   /** For the controls `broadcastToTeam` and `team` of one form. */

@@ -84,7 +84,7 @@ export class TalentApplyService {
     const isDone = await this.runOnce.run(`apply:${storedShiftKey(shift)}`, async () => {
       try {
         await this.applications.withdraw(shift, worker, shiftUnapplied);
-        this.updateJobAppliedStatus(shift, false);
+        if (shiftUnapplied) this.updateJobAppliedStatus(shift, false);
         return true;
       } catch (error) {
         logError(error);

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
 import { Subject } from 'rxjs';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { HttpService } from '../shell/http-service';
 import { LoadingService } from '../shell/loading-service';
 import type { ModalOptions } from '../shell/modal-options';
@@ -17,6 +17,8 @@ describe('what the worker does for a patient', () => {
   let shown: unknown[];
   const httpPutRequest = vi.fn(() => replies[replies.push(new Subject()) - 1]);
 
+  // The effects fetch this code on first use, which a busy machine doesn't do within a wait's time.
+  beforeAll(async () => void (await import('./talent-dashboard-service')));
   beforeEach(() => {
     [replies, shown] = [[], []];
     httpPutRequest.mockClear();

@@ -18,10 +18,10 @@ import { TalentMoneyCalls } from './talent-money-calls';
 import type {
   DocumentOpened,
   RecurringHireAnswer,
-  SignedDocument,
-  StafferAttestation,
+  StafferWaiver,
   TrackerStartReply,
-  WaiverSigned,
+  VssAndImmunizationAttestation,
+  WaiverSubmission,
 } from './talent-requests';
 
 /** The worker's calls beside those of `JobService`. Failures reach the caller unchanged; times are Unix seconds. */
@@ -134,16 +134,16 @@ export class TalentDashboardService extends TalentMoneyCalls {
   createStafferWaiver(body: DocumentOpened): Promise<unknown> {
     return this.api.httpPostRequest('/api/stafferWaiver', body);
   }
-  submitWaiver(userId: string, body: WaiverSigned): Promise<unknown> {
+  submitWaiver(userId: string, body: WaiverSubmission): Promise<unknown> {
     return this.api.httpPutRequest(path`/api/stafferWaiver/submit/${userId}`, body);
   }
-  getStafferWaiver(userId: string): Promise<SignedDocument> {
+  getStafferWaiver(userId: string): Promise<StafferWaiver> {
     return this.api.httpGetRequest(path`/api/stafferWaiver/${userId}`);
   }
   createStafferAttestation(body: DocumentOpened): Promise<unknown> {
     return this.api.httpPostRequest('/api/vssAndImmunizationAttestation', body);
   }
-  getStafferAttestation<Answers>(userId: string): Promise<StafferAttestation<Answers>> {
+  getStafferAttestation<Answers>(userId: string): Promise<VssAndImmunizationAttestation<Answers>> {
     return this.api.httpGetRequest(path`/api/vssAndImmunizationAttestation/${userId}`);
   }
   /** The times are seconds as text. */

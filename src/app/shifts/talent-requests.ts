@@ -36,17 +36,17 @@ export interface DocumentOpened {
 }
 
 /** Times are milliseconds as text. */
-export interface WaiverSigned {
+export interface WaiverSubmission {
   documentSignedTime: string;
   documentCompletedTime: string;
   dateOfBirth: string;
 }
 
-export interface SignedDocument {
+export interface StafferWaiver {
   /** "" or missing: not signed yet. */
   documentSigned?: { time?: number | string };
 }
 
-export interface StafferAttestation<Answers = unknown> extends SignedDocument {
+export interface VssAndImmunizationAttestation<Answers = unknown> extends Pick<StafferWaiver, 'documentSigned'> {
   data?: Answers;
 }

@@ -6,14 +6,15 @@ import type { LoggedHoursRequest } from '../worker/attendance/tracker-requests';
 import { mayApply, skillsFirst } from './offered-shifts';
 import type { RecurringShiftGroup, Shift } from './shift';
 import type {
-  AvailableShiftsReply,
+  AvailableShiftsResult,
   CareNotesReply,
+  ColleagueRatingRequest,
   ColleagueToRate,
   CovidScreening,
   DisclaimerLog,
   GroupShift,
   GroupShiftsQuery,
-  LocationCheck,
+  LocationCheckRequest,
   OfferedShift,
   PlaceWorked,
   PlaceWorkedWithCreator,
@@ -33,10 +34,10 @@ export class WorkerJobCalls {
     workerId: string,
     showRecurringOnly = false,
     industry = 'Hospitality',
-  ): Promise<AvailableShiftsReply | undefined> {
+  ): Promise<AvailableShiftsResult | undefined> {
     const [placesWorked, reply] = await Promise.all([
       this.placesWorked(workerId),
-      this.api.httpGetRequest<Partial<AvailableShiftsReply>>(
+      this.api.httpGetRequest<Partial<AvailableShiftsResult>>(
         path`/api/v2/jobs/available-shifts?showRecurringOnly=${showRecurringOnly}&showMyApplications=false` +
           path`&skills=${industry}&byJson=true`,
       ),
@@ -46,7 +47,7 @@ export class WorkerJobCalls {
     const results = reply.results.map((shift) => ({ ...shift, canApply: mayApply(shift, placesWorked) }));
     return { ...reply, results: skillsFirst(results, names) };
   }
-  getAppliedShifts(): Promise<AvailableShiftsReply> {
+  getAppliedShifts(): Promise<AvailableShiftsResult> {
     return this.api.httpGetRequest('/api/v2/jobs/available-shifts?showRecurringOnly=false&showMyApplications=true');
   }
   /** The shift with `canApply`. */
@@ -164,7 +165,7 @@ export class WorkerJobCalls {
     return this.api.httpPutRequest(path`/api/manualHoursLogged/requestFromStaffer/update/${workerId}`, body);
   }
   /** Rejects when the position is farther than 150 m from the shift. */
-  ensureLocation(userId: string, jobId: string, position: LocationCheck): Promise<unknown> {
+  ensureLocation(userId: string, jobId: string, position: LocationCheckRequest): Promise<unknown> {
     return this.api.httpPostRequest(path`/api/jobs/ensureLocation/${userId}/${jobId}`, position);
   }
   rateCompanyInJob(jobId: string, rating: number): Promise<unknown> {
@@ -173,7 +174,7 @@ export class WorkerJobCalls {
   rateYourColleague(workerId: string): Promise<{ jobs: ColleagueToRate[] }> {
     return this.api.httpGetRequest(path`/api/jobs/rateYourColleague/fetchJobsToRateYourColleague/${workerId}`);
   }
-  rateStaffer(jobId: string, raterId: string, body: { ratedToStaffer: string; rating: number }): Promise<unknown> {
+  rateStaffer(jobId: string, raterId: string, body: ColleagueRatingRequest): Promise<unknown> {
     return this.api.httpPostRequest(path`/api/jobs/rateYourColleague/rate/${jobId}/${raterId}`, body);
   }
 

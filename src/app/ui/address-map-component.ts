@@ -1,4 +1,16 @@
-import { Component, DestroyRef, effect, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  type ElementRef,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Address } from '../session/user-record';
@@ -52,6 +64,7 @@ export class AddressMapComponent {
   private readonly maps = inject(MapService);
   private readonly popups = inject(PopupService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly field = viewChild<ElementRef<HTMLElement>>('field');
   protected readonly fieldId = `address-map-${++fields}`;
   protected readonly centre = signal<MapPoint | null>(null);
   protected readonly showAddressTextBox = signal(false);
@@ -64,6 +77,8 @@ export class AddressMapComponent {
     effect(() => {
       if (this.address()) untracked(() => void this.loadMap());
     });
+    // It takes the place of the button that was pressed.
+    effect(() => this.field()?.nativeElement.focus());
   }
 
   editAddress(): void {

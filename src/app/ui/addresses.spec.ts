@@ -128,6 +128,7 @@ it('confirms a business’s address: stored, typed over, chosen from the list, o
   next();
   page.querySelector('button')?.click();
   await fixture.whenStable();
+  expect(document.activeElement).toBe(page.querySelector('textarea'));
   await type(page, '2 New Road');
   next();
   (await vi.waitUntil(() => page.querySelector<HTMLElement>('[role=option]'))).click();

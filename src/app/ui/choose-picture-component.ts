@@ -18,11 +18,11 @@ import {
   imports: [CameraViewComponent, IonButton, TranslatePipe],
   template: `
     @if (side(); as side) {
-      @if (isApp) {
+      @if (inNativeShell) {
         <ion-button expand="block" (click)="takePhoto('CAMERA')">Take Photo</ion-button>
         <ion-button expand="block" fill="outline" (click)="takePhoto('GALLERY')">Choose Photo</ion-button>
       } @else {
-        <app-camera-view #camera [height]="400" (captured)="submit($event)" />
+        <app-camera-view #camera [height]="400" (captured)="handleImage($event)" />
         <input #chooser type="file" accept="image/*" hidden (change)="processFile(chooser)" />
         @if (side === 'staffer') {
           <div class="round">
@@ -71,7 +71,7 @@ export class ChoosePictureComponent {
   readonly formSubmitted = output<FormData>();
 
   private readonly store = inject(Store);
-  protected readonly isApp = isNativeShell();
+  protected readonly inNativeShell = isNativeShell();
   protected readonly side = computed(() => this.user()?.type);
 
   async takePhoto(sourceType: PictureSource): Promise<void> {
@@ -87,10 +87,10 @@ export class ChoosePictureComponent {
     const file = chooser.files?.item(0);
     // So that the same file can be chosen again.
     chooser.value = '';
-    if (file) this.submit(file);
+    if (file) this.handleImage(file);
   }
 
-  protected submit(picture: File): void {
+  protected handleImage(picture: File): void {
     this.formSubmitted.emit(pictureForm(picture));
   }
 }

@@ -4,14 +4,15 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { LoadingService } from '../shell/loading-service';
 import { logError } from '../shell/log-error';
-import { formatTime, nowInSeconds, parseIso } from '../shell/time';
+import { formatTime, parseIso } from '../shell/time';
 import { JobService } from '../shifts/job-service';
 import type { GroupShift } from '../shifts/shift-requests';
+import { ScrollAreaDirective } from './scroll-area-directive';
 
 /** Shows a worker the shifts of a recurring group. It sends no application: whoever opens it does that. */
 @Component({
   selector: 'app-contractor-recurrent-shift',
-  imports: [IonButton],
+  imports: [IonButton, ScrollAreaDirective],
   template: `
     <button type="button" class="icon-button close" aria-label="Close" (click)="close()">
       <i class="fa fa-times" aria-hidden="true"></i>
@@ -21,24 +22,26 @@ import type { GroupShift } from '../shifts/shift-requests';
     @if (isConfirmed()) {
       <ion-button expand="block" (click)="viewUpcoming()">See upcoming shifts</ion-button>
     } @else {
-      <table class="figures">
-        <thead>
-          <tr>
-            <th>Date</th>
-            <th>Start Time</th>
-            <th>End Time</th>
-          </tr>
-        </thead>
-        <tbody>
-          @for (shift of shifts(); track $index) {
+      <div class="shifts" appScrollArea>
+        <table class="figures">
+          <thead>
             <tr>
-              <th scope="row">{{ time(read(shift.shiftDate), 'DD MMM', shift.timeZone) }}</th>
-              <td>{{ time(shift.shiftStartTime, 'hh:mm A', shift.timeZone) }}</td>
-              <td>{{ time(shift.shiftEndTime, 'hh:mm A', shift.timeZone) }}</td>
+              <th>Date</th>
+              <th>Start Time</th>
+              <th>End Time</th>
             </tr>
-          }
-        </tbody>
-      </table>
+          </thead>
+          <tbody>
+            @for (shift of shifts(); track $index) {
+              <tr>
+                <th scope="row">{{ time(read(shift.shiftDate), 'DD MMM', shift.timeZone) }}</th>
+                <td>{{ time(shift.shiftStartTime, 'hh:mm A', shift.timeZone) }}</td>
+                <td>{{ time(shift.shiftEndTime, 'hh:mm A', shift.timeZone) }}</td>
+              </tr>
+            }
+          </tbody>
+        </table>
+      </div>
       <ion-button expand="block" (click)="isConfirmed.set(true)">Confirm</ion-button>
       <button type="button" class="link" (click)="close()">Go back to shift details</button>
     }
@@ -50,11 +53,19 @@ import type { GroupShift } from '../shifts/shift-requests';
       gap: 12px;
       padding: 44px 20px 12px;
       text-align: center;
+      text-wrap: balance;
     }
     .close {
       position: absolute;
       top: 8px;
       inset-inline-end: 8px;
+    }
+    .shifts {
+      max-height: 40vh;
+      overflow-y: auto;
+    }
+    table {
+      width: 100%;
     }
     th,
     td {
@@ -79,10 +90,9 @@ export class ContractorRecurrentShiftComponent implements OnInit {
   protected readonly read = parseIso;
 
   async ngOnInit(): Promise<void> {
-    const upcoming = { shiftStartTimeFrom: nowInSeconds(), pageSize: 93, format: 'simple' } as const;
     try {
       const { data } = await this.loading.during(() =>
-        this.jobs.getRecurringShiftsV2({ groupJobId: this.groupJobId(), ...upcoming }),
+        this.jobs.getRecurringShiftsV2({ groupJobId: this.groupJobId() }),
       );
       this.shifts.set(data ?? []);
     } catch (error) {

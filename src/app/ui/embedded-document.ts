@@ -1,14 +1,8 @@
-/** Which documents may be shown in a frame, and by which viewer. */
-export const embeddedDocuments = {
-  officeViewer: 'https://view.officeapps.live.com/op/embed.aspx',
-  schemes: ['https:'],
-  /** Empty: any host. */
-  hosts: [] as string[],
-};
+import { settings } from '../shell/environment';
 
 /** The document's address when it may be the source of a frame, else null. */
 export function embeddableAddress(address: string | null | undefined): string | null {
-  const { schemes, hosts } = embeddedDocuments;
+  const { schemes, hosts } = settings.embeddedDocuments;
   const url = address ? URL.parse(address) : null;
   const allowed = url && schemes.includes(url.protocol) && (hosts.length === 0 || hosts.includes(url.hostname));
   return allowed ? url.href : null;
@@ -16,5 +10,5 @@ export function embeddableAddress(address: string | null | undefined): string | 
 
 export function officeViewerAddress(address: string | null | undefined): string | null {
   const document = embeddableAddress(address);
-  return document && `${embeddedDocuments.officeViewer}?src=${encodeURIComponent(document)}&embedded=true`;
+  return document && `${settings.embeddedDocuments.officeViewer}?src=${encodeURIComponent(document)}&embedded=true`;
 }

@@ -1,29 +1,26 @@
-import { Component, type OnInit, input, output, signal } from '@angular/core';
+import { Component, type OnInit, computed, input, output, signal } from '@angular/core';
+import { applyEach, form, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '../session/user-record';
 import { nowInSeconds, wallClock } from '../shell/time';
 import {
-  type DayParts,
+  type DatePart,
+  type PeriodDates,
   type PeriodError,
-  dateText,
+  type ReferencePeriod,
+  type Side,
+  choosePart,
   getDaysInMonth,
-  resolveDate,
+  referencePeriod,
   validTimeStamps,
 } from './reference-periods';
 
-type Side = 'start' | 'end';
-
-interface ChosenDay extends DayParts {
-  /** Such as "May 5th 2021"; keeps its day while a new month is being chosen. */
-  readonly date: string;
-  readonly isShown: boolean;
-}
-
-type Period = Readonly<Record<Side, ChosenDay>>;
-
+const ROWS = [0, 1, 2];
+const SIDES = ['start', 'end'] as const;
+const PARTS = ['Year', 'Month', 'Day'] as const;
 const MONTHS = 'January February March April May June July August September October November December'
   .split(' ')
-  .map((name, index) => ({ name, value: String(index + 1).padStart(2, '0') }));
+  .map((name, index) => ({ value: String(index + 1).padStart(2, '0'), key: `ADD_REFERENCE.${name}` }));
 
 /** From when to when a worker knew each of three references. */
 @Component({
@@ -31,78 +28,84 @@ const MONTHS = 'January February March April May June July August September Octo
   imports: [TranslatePipe],
   templateUrl: './expiry-date-component.html',
   styles: `
-    section {
-      margin-bottom: 16px;
+    section + section {
+      margin-top: 16px;
+      padding-top: 8px;
+      border-top: 1px solid var(--r-line);
     }
-    h4 {
-      margin-bottom: 6px;
+    .link {
+      min-width: 88px;
+    }
+    .field-label {
+      padding-top: 8px;
     }
     select {
       padding-inline: 8px 2px;
     }
     .selects {
       display: grid;
-      grid-template-columns: 1fr 1.3fr 1fr;
+      grid-template-columns: 1fr 1.4fr 1fr;
       gap: 8px;
-      margin-bottom: 12px;
     }
   `,
 })
 export class ExpiryDateComponent implements OnInit {
+  /** Read once, when the rows are first shown. */
   readonly user = input<Pick<UserRecord, 'references' | 'address'> | null>();
   readonly formSubmitted = output<unknown>();
 
-  protected readonly months = MONTHS;
-  protected readonly sides = [
-    { side: 'start', label: 'From' },
-    { side: 'end', label: 'To' },
-  ] as const;
-  protected readonly yearsList = Array.from({ length: 51 }, (_, ago) => String(wallClock(nowInSeconds()).year - ago));
-  protected readonly daysIn = getDaysInMonth;
-  readonly rows = signal<readonly Period[]>([]);
+  private readonly periods = signal(emptyPeriods());
+  readonly expiryDateForm = form(this.periods, (path) =>
+    applyEach(path.referenceDetails, (row) => {
+      for (const side of SIDES) for (const part of [...PARTS, 'Date'] as const) required(row[`${side}${part}`]);
+    }),
+  );
+
+  private readonly yearsList = Array.from({ length: 51 }, (_, ago) => String(wallClock(nowInSeconds()).year - ago));
+  /** The sides whose heading was tapped, such as "0 start". */
+  private readonly opened = signal<readonly string[]>([]);
+  protected readonly rows = computed(() =>
+    this.periods().referenceDetails.map((period) =>
+      SIDES.map((side) => ({
+        side,
+        heading: side === 'start' ? 'From' : 'To',
+        isShown: Boolean(this.user()?.references?.length) || this.opened().includes(`${period.index} ${side}`),
+        selects: PARTS.map((part) => ({
+          part,
+          value: period[`${side}${part}`],
+          options: this.optionsOf(period, side, part),
+        })),
+      })),
+    ),
+  );
 
   ngOnInit(): void {
-    this.rows.set(this.storedRows());
+    this.periods.set({ referenceDetails: ROWS.map((row) => referencePeriod(row, this.user()?.references?.at(row))) });
   }
 
-  toggle(row: number, side: Side): void {
-    this.update(row, side, (day) => ({ ...day, isShown: true }));
-  }
-
-  choose(row: number, side: Side, part: keyof DayParts, value: string): void {
-    this.update(row, side, (before) => {
-      const chosen = { ...before, [part]: value };
-      const day = part === 'day' || getDaysInMonth(chosen).includes(chosen.day) ? chosen.day : '1';
-      const date = dateText({ ...chosen, day }) || before.date;
-      return part === 'year' ? { ...chosen, month: '', day: '', date } : { ...chosen, day, date };
-    });
-  }
-
-  validTimeStamps(): PeriodError | null {
-    const rows = this.rows().map(({ start, end }) => ({ startDate: start.date, endDate: end.date }));
+  validTimeStamps(rows: readonly PeriodDates[]): PeriodError | null {
     return validTimeStamps(rows, this.user()?.address ?? {}, nowInSeconds());
   }
 
   addReference(value: unknown): void {
     this.formSubmitted.emit(value);
-    this.rows.set(this.storedRows());
+    this.expiryDateForm().reset(emptyPeriods());
   }
 
-  private storedRows(): Period[] {
-    const references = this.user()?.references ?? [];
-    const read = (stored: string | number | undefined): ChosenDay => {
-      const date = typeof stored === 'string' ? stored : '';
-      return { ...resolveDate(date), date, isShown: references.length > 0 };
-    };
-    return [0, 1, 2].map((row) => ({
-      start: read(references.at(row)?.startDate),
-      end: read(references.at(row)?.endDate),
-    }));
+  protected open(row: number, side: Side): void {
+    this.opened.update((sides) => [...sides, `${row} ${side}`]);
   }
 
-  private update(row: number, side: Side, change: (day: ChosenDay) => ChosenDay): void {
-    this.rows.update((rows) =>
-      rows.map((period, index) => (index === row ? { ...period, [side]: change(period[side]) } : period)),
-    );
+  protected choose(row: number, side: Side, part: DatePart, value: string): void {
+    this.expiryDateForm.referenceDetails[row]().value.update((period) => choosePart(period, side, part, value));
   }
+
+  private optionsOf(period: ReferencePeriod, side: Side, part: DatePart): { value: string; key?: string }[] {
+    if (part === 'Month') return MONTHS;
+    return (part === 'Year' ? this.yearsList : getDaysInMonth(period, side)).map((value) => ({ value }));
+  }
+}
+
+function emptyPeriods(): { referenceDetails: ReferencePeriod[] } {
+  return { referenceDetails: ROWS.map((row) => referencePeriod(row)) };
 }

@@ -9,12 +9,17 @@ import { type PageRange, PaginationComponent } from './pagination-component';
   selector: 'app-filled-request-contractor-list',
   imports: [PaginationComponent, ShiftDetailContainerComponent],
   template: `
-    <h2>Hired Contractors</h2>
+    <h3>Hired Contractors</h3>
     @for (entry of confirmedContractorsList(); track $index) {
-      <app-shift-detail-container [staffer]="entry" [userData]="userData()" [viewingHired]="true" />
+      <app-shift-detail-container class="card" [staffer]="entry" [userData]="userData()" [viewingHired]="true" />
     }
     @if (hired().length) {
       <app-pagination [totalRecords]="hired().length" (onPageChange)="range.set($event)" />
+    }
+  `,
+  styles: `
+    h3 {
+      margin-bottom: 12px;
     }
   `,
 })

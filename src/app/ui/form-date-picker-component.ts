@@ -2,7 +2,7 @@ import { Component, computed, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { IonPopover } from '@ionic/angular/ion-popover';
-import { formatTime, nowInSeconds, parseIso, parseTime } from '../shell/time';
+import { formatTime, nowInSeconds, parseIso, parseTime, wallClock } from '../shell/time';
 import { FormErrorsComponent } from './form-errors-component';
 import { FormValueControl, valueAccessor } from './form-value-control';
 
@@ -30,11 +30,16 @@ const isoDay = 'YYYY-MM-DD';
       align-items: center;
       justify-content: space-between;
     }
-    .empty {
+    .empty,
+    .fa {
       color: var(--r-text-3);
     }
     ion-popover {
-      --width: 320px;
+      --width: min(332px, 100vw - 16px);
+    }
+    ion-datetime::part(calendar-day) {
+      width: 44px;
+      height: 44px;
     }
   `,
 })
@@ -44,9 +49,8 @@ export class FormDatePickerComponent extends FormValueControl<string> {
   readonly dateConfig = input.required<DatePickerConfig>();
   readonly showEditIcon = input(false);
 
-  protected readonly today = formatTime(nowInSeconds(), isoDay);
   /** Without a latest day the wheels would end with the current year. */
-  protected readonly farthest = `${Number(this.today.slice(0, 4)) + 10}-12-31`;
+  protected readonly farthest = `${wallClock(nowInSeconds()).year + 10}-12-31`;
   protected readonly isOpen = signal(false);
   protected readonly name = computed(() => this.labelText() || this.placeholder() || 'Date');
   protected readonly shown = computed(() => this.value() || this.placeholder() || '');

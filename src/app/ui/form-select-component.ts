@@ -1,9 +1,10 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { type AbstractControl, ControlContainer } from '@angular/forms';
+import { type AbstractControl, ControlContainer, type ControlValueAccessor } from '@angular/forms';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { FormAddNewComponent } from './form-add-new-component';
 import { FormErrorMessageComponent } from './form-error-message-component';
+import { valueAccessor } from './form-value-control';
 import { shownErrors } from './shown-errors';
 
 type Choice = string | number | Record<string, unknown>;
@@ -12,6 +13,7 @@ type Choice = string | number | Record<string, unknown>;
 @Component({
   selector: 'app-form-select',
   imports: [FormAddNewComponent, FormErrorMessageComponent, IonSelect, IonSelectOption],
+  providers: [valueAccessor(() => FormSelectComponent)],
   template: `
     <div class="head">
       <span class="field-label" aria-hidden="true">{{ labelText() }}</span>
@@ -24,13 +26,15 @@ type Choice = string | number | Record<string, unknown>;
       [interfaceOptions]="{ cssClass: 'references-select' }"
       labelPlacement="start"
       [label]="labelText() || placeholder() || 'Choose'"
+      [class.ion-invalid]="errors()"
+      [class.ion-touched]="errors()"
       [placeholder]="placeholder()"
       [disabled]="disableList()"
       [value]="value()"
       (ionChange)="handleChange($event.detail.value)"
     >
       @for (option of options(); track $index) {
-        <ion-select-option [value]="valueOf(option)">{{ valueOf(option) }}</ion-select-option>
+        <ion-select-option [value]="optionValue(option)">{{ optionValue(option) }}</ion-select-option>
       }
     </ion-select>
     @if (errors()?.['required']) {
@@ -45,6 +49,9 @@ type Choice = string | number | Record<string, unknown>;
     ion-select::part(label) {
       display: none;
     }
+    ion-select::part(placeholder) {
+      font-size: 14px;
+    }
     .head {
       display: flex;
       align-items: center;
@@ -52,7 +59,7 @@ type Choice = string | number | Record<string, unknown>;
     }
   `,
 })
-export class FormSelectComponent {
+export class FormSelectComponent implements ControlValueAccessor {
   readonly labelText = input('');
   readonly options = input<readonly Choice[]>([]);
   readonly placeholder = input<string>();
@@ -73,14 +80,22 @@ export class FormSelectComponent {
   protected readonly errors = shownErrors(this.control);
   protected readonly value = linkedSignal<string | number | undefined>(() => this.selectedValue());
 
+  writeValue(): void {}
+  registerOnChange(): void {}
+  registerOnTouched(): void {}
+
   protected handleChange(value: string | number): void {
     this.value.set(value);
     this.control()?.markAsTouched();
-    const chosen = this.dataKey() ? this.options().find((option) => this.valueOf(option) === value) : value;
+    const chosen = this.dataKey() ? this.fetchObject(value) : value;
     if (chosen !== undefined) this.onChange.emit(chosen);
   }
 
-  protected valueOf(option: Choice): string | number {
+  private fetchObject(value: string | number): Choice | undefined {
+    return this.options().find((option) => this.optionValue(option) === value);
+  }
+
+  protected optionValue(option: Choice): string | number {
     return typeof option === 'object' ? (option[this.dataKey()] as string | number) : option;
   }
 }

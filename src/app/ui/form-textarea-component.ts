@@ -43,7 +43,8 @@ export class FormTextareaComponent extends FormValueControl<string> {
   readonly labelText = input<string>();
   readonly placeholder = input<string>();
   readonly rows = input(7);
-  readonly maxLength = input(100);
+  /** A signal form sets it from its own `maxLength` rule. */
+  readonly maxLength = input(100, { transform: (length: number | undefined) => length ?? 100 });
   readonly contentEditable = input(false);
 
   protected onInput(field: HTMLTextAreaElement): void {

@@ -78,6 +78,8 @@ describe('the date strip', () => {
     await click('All Dates');
     expect(heard).toEqual(['6 May', '11 May', '6 May', '8 May', undefined]);
     expect([shown(), chosen()]).toEqual([dates.slice(0, 5), ['All Dates']]);
+    await click('2 May');
+    expect([shown(), chosen()]).toEqual([dates.slice(0, 5), ['2 May']]);
   });
 
   it('follows its host without reporting anything', async () => {

@@ -155,11 +155,13 @@ export class PlaceSuggestionsComponent {
   private describe(textField: HTMLElement | null): void {
     const [isOpen, marked] = [this.suggestions().length > 0, this.marked()];
     if (!textField?.matches('input, textarea')) return;
+    const isOneLine = textField.matches('input');
     const attributes = {
       autocomplete: 'off',
-      role: 'combobox',
+      // A text area may take neither another role nor this state.
+      role: isOneLine ? 'combobox' : null,
+      'aria-expanded': isOneLine ? String(isOpen) : null,
       'aria-autocomplete': 'list',
-      'aria-expanded': String(isOpen),
       'aria-controls': isOpen ? this.listId : null,
       'aria-activedescendant': marked < 0 ? null : `${this.listId}-${marked}`,
     };

@@ -7,10 +7,16 @@ import { uiTestProviders } from './test-providers';
 
 @Component({
   imports: [FormField, SearchableSelectComponent],
-  template: `<app-searchable-select [options]="options" [multiple]="multiple()" [formField]="field" />`,
+  template: `<app-searchable-select
+    [options]="options()"
+    [multiple]="multiple()"
+    [selectedOptions]="given()"
+    [formField]="field"
+  />`,
 })
 class Host {
-  readonly options = ['line cook', 'prep cook', 'host'];
+  readonly options = signal(['line cook', 'prep cook', 'host']);
+  readonly given = signal<string[]>([]);
   readonly multiple = signal(false);
   readonly skills = signal<string[]>([]);
   readonly field = form(this.skills);
@@ -49,7 +55,7 @@ async function setUp(multiple: boolean) {
       },
     };
   };
-  return { button, open, skills };
+  return { fixture, button, open, skills };
 }
 
 it('holds one choice at most, and none again', async () => {
@@ -86,4 +92,32 @@ it('goes back to the last confirmed list on Cancel', async () => {
   const third = await open();
   await vi.waitFor(() => expect(third.ticked()).toEqual(['line cook', 'host']));
   await third.press('Cancel');
+});
+
+it('keeps what the host has chosen through Cancel and new options, until the host takes it back', async () => {
+  const { fixture, open, skills } = await setUp(true);
+  const host = fixture.componentInstance;
+  host.given.set(['host']);
+  await fixture.whenStable();
+  await (await open()).press('Cancel');
+  expect(skills()).toEqual(['host']);
+
+  const second = await open();
+  await second.tick('line cook');
+  await second.press('Select');
+  host.options.update((options) => [...options, 'barista']);
+  await fixture.whenStable();
+  await (await open()).press('Cancel');
+  expect(skills()).toEqual(['host', 'line cook']);
+
+  host.given.set([]);
+  await fixture.whenStable();
+  await (await open()).press('Select');
+  expect(skills()).toEqual([]);
+});
+
+it('opens one list for a double tap', async () => {
+  const { button, open } = await setUp(false);
+  button.click();
+  await (await open()).press('Cancel');
 });

@@ -1,7 +1,8 @@
-import { Component, type OnChanges, inject, input, output, signal } from '@angular/core';
-import type { AbstractControl, ControlValueAccessor } from '@angular/forms';
+import { Component, type OnChanges, type SimpleChanges, inject, input, output, signal } from '@angular/core';
+import type { ControlValueAccessor } from '@angular/forms';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { valueAccessor } from './form-value-control';
+import type { AnyControl } from './shown-errors';
 
 const placeholder = 'Select Sub Skill';
 type Choice = string | readonly string[] | null | undefined;
@@ -57,30 +58,22 @@ export class SearchableSelectComponent implements ControlValueAccessor, OnChange
   readonly selectedOptions = input<Choice>([]);
   readonly multiple = input(false);
   readonly labelText = input('');
-  readonly control = input<AbstractControl | null>();
+  readonly control = input<AnyControl | null>();
   readonly onSelect = output<string[]>();
 
   private readonly modals = inject(ModalController);
   protected readonly placeHolderText = signal(placeholder);
-  private current: string[] = [];
-  private confirmed: string[] = [];
+  /** What the list opens with, and what Cancel goes back to. */
+  private originalSelectedOptions: readonly string[] = [];
   private modal: HTMLIonModalElement | undefined;
+  private isOpening = false;
   private report: (choice: string[]) => void = () => undefined;
 
-  ngOnChanges(): void {
-    const given = choiceList(this.selectedOptions());
-    const control = this.control();
-    const isUntouched = control?.pristine && !(control.value as { length: number } | null)?.length;
-    if (!this.multiple()) {
-      this.current = this.confirmed = given;
-      this.show(given);
-    } else if (given.length > 0) {
-      this.current = given;
-    }
-    if ((this.multiple() && given.length === 0) || isUntouched) {
-      this.show([]);
-      this.confirmed = given;
-    }
+  ngOnChanges(changes: SimpleChanges): void {
+    if ('selectedOptions' in changes) this.originalSelectedOptions = choiceList(this.selectedOptions());
+    const choice = this.originalSelectedOptions;
+    if (choice.length === 0 || isBlank(this.control())) this.show([]);
+    else if (!this.multiple()) this.show(choice);
   }
 
   /** What the form writes changes neither the text nor the ticks: the host gives the choice. */
@@ -91,45 +84,62 @@ export class SearchableSelectComponent implements ControlValueAccessor, OnChange
   registerOnTouched(): void {}
 
   async handleSubSkillDropDownClick(): Promise<void> {
+    // Of two lists the lower one could never be closed.
+    if (this.isOpening) return;
+    this.isOpening = true;
+    try {
+      await this.modal?.dismiss();
+      this.modal = await this.createModal();
+      await this.modal.present();
+    } finally {
+      this.isOpening = false;
+    }
+  }
+
+  async handleSelect(choice: readonly string[]): Promise<void> {
+    this.show(choice);
+    this.originalSelectedOptions = [...choice];
+    this.reportChoice();
     await this.modal?.dismiss();
+  }
+
+  async handleCancel(): Promise<void> {
+    if (this.multiple()) this.reportChoice();
+    await this.modal?.dismiss();
+  }
+
+  private async createModal(): Promise<HTMLIonModalElement> {
     const { SearchableSelectModalComponent } = await import('./searchable-select-modal-component');
-    this.modal = await this.modals.create({
+    return this.modals.create({
       component: SearchableSelectModalComponent,
       backdropDismiss: false,
       cssClass: 'searchable-select-modal',
       htmlAttributes: { 'aria-label': this.labelText() || placeholder },
       componentProps: {
         options: this.options(),
-        selectedOptions: this.current,
+        selectedOptions: this.originalSelectedOptions,
         multiple: this.multiple(),
         onCancel: () => this.handleCancel(),
         onSelect: (choice: string[]) => this.handleSelect(choice),
       },
     });
-    await this.modal.present();
   }
 
-  async handleSelect(choice: readonly string[]): Promise<void> {
-    this.show(choice);
-    this.confirmed = [...choice];
-    await this.finish();
-  }
-
-  async handleCancel(): Promise<void> {
-    if (this.multiple()) return this.finish();
-    this.current = this.confirmed;
-    await this.modal?.dismiss();
-  }
-
-  /** Reports the last confirmed choice; the form has it before the host hears of it. */
-  private async finish(): Promise<void> {
-    this.current = [...this.confirmed];
-    this.report([...this.confirmed]);
-    this.onSelect.emit([...this.confirmed]);
-    await this.modal?.dismiss();
+  /** The form has the choice before the host hears of it. */
+  private reportChoice(): void {
+    this.report([...this.originalSelectedOptions]);
+    this.onSelect.emit([...this.originalSelectedOptions]);
   }
 
   private show(choice: readonly string[]): void {
     this.placeHolderText.set(choice.join(',') || placeholder);
   }
+}
+
+/** Holds nothing and wasn't changed by the user: new, or just reset. */
+function isBlank(control: AnyControl | null | undefined): boolean {
+  if (!control) return false;
+  const isField = typeof control === 'function';
+  const value: unknown = isField ? control().value() : control.value;
+  return !(isField ? control().dirty() : control.dirty) && choiceList(value as Choice).length === 0;
 }

@@ -1,4 +1,4 @@
-import { Component, ElementRef, afterNextRender, computed, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, ElementRef, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 
@@ -71,7 +71,14 @@ export class SelectExperienceComponent {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => host.querySelector('[aria-pressed="true"]')?.scrollIntoView({ block: 'center' }));
+    // A modal is filled while it is still hidden: only with a size can its list scroll to the current entry.
+    const size = new ResizeObserver(() => {
+      if (!host.clientHeight) return;
+      host.querySelector('[aria-pressed="true"]')?.scrollIntoView({ block: 'center' });
+      size.disconnect();
+    });
+    size.observe(host);
+    inject(DestroyRef).onDestroy(() => size.disconnect());
   }
 
   experienceSelected(entry: ListEntry): void {

@@ -4,7 +4,7 @@ import type { AbstractControl, ValidationErrors } from '@angular/forms';
 import type { FieldState, ValidationError } from '@angular/forms/signals';
 import { map, of, startWith, switchMap } from 'rxjs';
 
-type Field = () => Pick<FieldState<unknown>, 'dirty' | 'touched' | 'errors'>;
+type Field = () => Pick<FieldState<unknown>, 'dirty' | 'touched' | 'errors'> & { value: Signal<unknown> };
 
 /** The control of a reactive form, or the field of a signal form. */
 export type AnyControl = AbstractControl | Field;

@@ -22,12 +22,13 @@ export class SliderComponent {
   );
   protected readonly showAllDates = computed(() => this.selectedDate() === undefined);
 
-  private readonly chosenStart = signal(0);
+  /** Index of the first date shown. */
+  private readonly lastVisibleItemIndex = signal(0);
   /** The list may have got shorter than the place where the strip stood. */
   private readonly start = computed(() => {
     const pages = Math.ceil(this.items().length / this.numberOfDatesToShow());
     const lastStart = Math.max(0, pages - 1) * this.numberOfDatesToShow();
-    return this.showAllDates() ? 0 : Math.min(this.chosenStart(), lastStart);
+    return this.showAllDates() ? 0 : Math.min(this.lastVisibleItemIndex(), lastStart);
   });
   protected readonly visibleItems = computed(() =>
     this.items().slice(this.start(), this.start() + this.numberOfDatesToShow()),
@@ -36,12 +37,11 @@ export class SliderComponent {
   protected readonly isAtEnd = computed(() => this.start() + this.numberOfDatesToShow() >= this.items().length);
 
   activateSliderOption(date: string): void {
-    this.selectedDate.set(date);
-    this.onSelect.emit({ selectedItem: date });
+    this.select(date, this.start());
   }
 
   previousItem(): void {
-    this.moveTo(this.start() - this.numberOfDatesToShow());
+    this.moveTo(Math.max(0, this.start() - this.numberOfDatesToShow()));
   }
 
   nextItem(): void {
@@ -54,7 +54,12 @@ export class SliderComponent {
   }
 
   private moveTo(start: number): void {
-    this.chosenStart.set(Math.max(0, start));
-    this.activateSliderOption(this.items()[this.chosenStart()]);
+    this.select(this.items()[start], start);
+  }
+
+  private select(date: string, start: number): void {
+    this.lastVisibleItemIndex.set(start);
+    this.selectedDate.set(date);
+    this.onSelect.emit({ selectedItem: date });
   }
 }

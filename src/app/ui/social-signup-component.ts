@@ -2,15 +2,10 @@ import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { settings } from '../shell/environment';
 import { openSafeLink } from '../shell/safe-link';
 import { ReplaceLineBreaksPipe } from './replace-line-breaks-pipe';
 import { SanitizeHtmlPipe } from './sanitize-html-pipe';
-
-/** The maker's pages; put your own here. */
-export const socialPages = {
-  facebook: 'https://rostly.example/facebook',
-  instagram: 'https://rostly.example/instagram',
-};
 
 /** Invites a worker to the maker's community pages. */
 @Component({
@@ -81,7 +76,7 @@ export class SocialSignupComponent {
 
   private readonly modals = inject(ModalController);
   private readonly router = inject(Router);
-  protected readonly pages = socialPages;
+  protected readonly pages = settings.socialPages;
   protected readonly open = openSafeLink;
 
   protected close(): Promise<boolean> {

@@ -37,8 +37,7 @@ import { ScrollAreaDirective } from './scroll-area-directive';
       text-align: center;
     }
     ul {
-      height: 44vh;
-      max-height: 280px;
+      max-height: min(280px, 44vh);
       padding: 0;
       overflow-y: auto;
       list-style: none;

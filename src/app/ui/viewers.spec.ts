@@ -1,7 +1,7 @@
+import { Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { afterEach, expect, it, vi } from 'vitest';
 import { PopupService } from '../shell/popup-service';
-import { showPdf } from './pdf-document';
 import { PdfViewerComponent } from './pdf-viewer-component';
 import { uiTestProviders } from './test-providers';
 import { VideoPlayerComponent } from './video-player-component';
@@ -20,37 +20,50 @@ endstream endobj
 6 0 obj <</Type/Page/Parent 2 0 R/MediaBox[0 0 200 100]>> endobj
 trailer <</Root 1 0 R/Size 7>>`;
 
-it('draws every page as wide as its box, with its text', async () => {
-  const box = document.createElement('div');
-  box.style.cssText = 'position: absolute; width: 300px; height: 400px; overflow: auto';
-  box.append(document.createElement('div'));
-  document.body.append(box);
-  const shown = vi.fn();
-  const address = URL.createObjectURL(new Blob([pdf], { type: 'application/pdf' }));
-  const end = await showPdf(box, address, { onProgress: vi.fn(), onShown: shown });
-  await vi.waitFor(() => expect(box.querySelector('.textLayer')?.textContent).toBe('House rules'));
-  expect(shown).toHaveBeenCalled();
-  const pages = [...box.querySelectorAll<HTMLElement>('.page')];
-  expect(pages.map(({ clientWidth }) => clientWidth > 270 && clientWidth <= 300)).toEqual([true, true]);
-  end();
-});
+/** The viewer's styles go by its tag. */
+@Component({
+  imports: [PdfViewerComponent],
+  template: `<app-pdf-viewer [url]="url()" />`,
+  styles: ':host { display: block; width: 300px; height: 400px }',
+})
+class Reader {
+  readonly url = input('');
+}
 
-it.each([
-  ['http://127.0.0.1:9/missing.pdf', 1],
-  ['', 0],
-  ['javascript:alert(1)', 0],
-])('given "%s", the document viewer reports %i failures', async (url, reports) => {
+async function read(url: string) {
+  const fetchOthers = fetch;
+  vi.spyOn(globalThis, 'fetch').mockImplementation((request, init) => {
+    const address = request instanceof Request ? request.url : request.toString();
+    if (!address.startsWith('https://files.example/')) return fetchOthers(request, init);
+    const response = address.endsWith('rules.pdf') ? new Response(pdf) : new Response(null, { status: 404 });
+    return Promise.resolve(Object.defineProperty(response, 'url', { value: address }));
+  });
   TestBed.configureTestingModule({ providers: uiTestProviders() });
-  vi.spyOn(console, 'warn').mockReturnValue();
   const report = vi.spyOn(TestBed.inject(PopupService), 'showModal').mockResolvedValue();
-  const fixture = TestBed.createComponent(PdfViewerComponent);
+  const fixture = TestBed.createComponent(Reader);
   fixture.componentRef.setInput('url', url);
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
-  await vi.waitFor(() => expect(page.querySelector('.loading')).toBeNull());
-  expect(report.mock.calls.map(([{ heading, message }]) => [heading, message])).toEqual(
-    Array(reports).fill(['Error', 'Failed to load document. Please try again.']),
-  );
+  await vi.waitFor(() => expect(page.querySelector('.loading')).toBeNull(), 8000);
+  return { page, reports: () => report.mock.calls.map(([{ heading, message }]) => [heading, message]) };
+}
+
+it('draws every page as wide as its place, with its text', async () => {
+  const { page, reports } = await read('https://files.example/rules.pdf');
+  await vi.waitFor(() => expect(page.querySelector('.textLayer')?.textContent).toBe('House rules'), 8000);
+  const pages = [...page.querySelectorAll<HTMLElement>('.page')];
+  expect(pages.map(({ clientWidth }) => clientWidth > 270 && clientWidth <= 300)).toEqual([true, true]);
+  expect(reports()).toEqual([]);
+});
+
+it.each([
+  ['https://files.example/missing.pdf', 1],
+  ['', 0],
+  ['javascript:alert(1)', 0],
+])('given "%s", the document viewer reports %i failures', async (url, failures) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const { reports } = await read(url);
+  expect(reports()).toEqual(Array(failures).fill(['Error', 'Failed to load document. Please try again.']));
 });
 
 it.each([

@@ -59,8 +59,8 @@ export class BroadcastCommonMethodsService {
   /** The rates from the catalogue's upwards, whether another may be chosen, and the preselected one as plain text. */
   getRates(table: SkillRateTable, skill: string): [rates: RateOption[], allowChange: boolean, preselected: string] {
     const start = table[skill]?.defaultRate ?? table[skill]?.rate ?? HIGHEST_RATE;
-    const { options, allowChange, preselected } = getRates(table, skill, { start, end: HIGHEST_RATE });
-    return [options, allowChange, String(preselected.id)];
+    const { options, allowRateChange, preselected } = getRates(table, skill, { start, end: HIGHEST_RATE });
+    return [options, allowRateChange, String(preselected.id)];
   }
 
   /** What the skill is paid around the business's default address. */

@@ -1,4 +1,4 @@
-import { Service, inject, signal } from '@angular/core';
+import { Service, computed, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { userInfoWithoutLoaderAction } from '../../session/auth-actions';
 import { selectUser } from '../../session/auth-selectors';
@@ -9,7 +9,7 @@ import { logError } from '../../shell/log-error';
 import { PopupService } from '../../shell/popup-service';
 import { SerialQueue } from '../../shell/serial-queue';
 
-/** The further addresses of the signed-in business while a posting form is open; its main one stays with the user. */
+/** The addresses of the signed-in business while a posting form is open. */
 @Service({ autoProvided: false })
 export class CompanyAddressesService {
   private readonly users = inject(UserService);
@@ -18,17 +18,26 @@ export class CompanyAddressesService {
   private readonly user = this.store.selectSignal(selectUser);
   private readonly saves = new SerialQueue();
 
-  readonly otherAddresses = signal<readonly Address[]>([]);
+  private readonly added = signal<readonly Address[]>([]);
+  /** Those of the user, who is loaded anew now and then, and those added here that the user doesn't have yet. */
+  private readonly otherAddresses = computed(() => {
+    const stored = this.user()?.otherAddresses ?? [];
+    return [...stored, ...this.added().filter(({ street }) => !stored.some((each) => each.street === street))];
+  });
+  readonly allAddressesOfCompany = computed(() => {
+    const main = this.user()?.address;
+    return [...this.otherAddresses(), ...(main ? [main] : [])];
+  });
 
   start(): void {
-    this.otherAddresses.set(this.user()?.otherAddresses ?? []);
+    this.added.set([]);
   }
 
   /** The address can be chosen at once, and still for this posting when it couldn't be saved. */
-  async add(address: Address): Promise<void> {
-    this.otherAddresses.update((addresses) => [...addresses, address]);
+  async newAddressAdded(address: Address): Promise<void> {
+    this.added.update((addresses) => [...addresses.filter(({ street }) => street !== address.street), address]);
     try {
-      await this.saves.run(() => this.save());
+      await this.saves.run(() => this.updateUserAddress());
       this.store.dispatch(userInfoWithoutLoaderAction());
     } catch (error) {
       logError(error);
@@ -37,10 +46,10 @@ export class CompanyAddressesService {
   }
 
   /** Replaces the stored list, so it takes all that were added here. */
-  private async save(): Promise<void> {
+  private async updateUserAddress(): Promise<void> {
     const user = this.user();
     if (!user) return;
-    const otherAddresses = [...this.otherAddresses()];
+    const otherAddresses = this.otherAddresses();
     await this.users.updateAddressForCompany(user._id, { address: user.address, otherAddresses });
   }
 }

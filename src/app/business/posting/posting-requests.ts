@@ -130,7 +130,7 @@ export interface RecurrentShiftTemplateRequest {
   timeZone: string;
 }
 
-export interface RecurrentShiftTemplateUpdate {
+export interface RecurrentShiftTemplateEdit {
   /** "hired" keeps the hired workers, "broadcast" opens the shifts again. */
   recurrentShiftTemplate: RecurrenceRule & { broadcastType: 'hired' | 'broadcast' };
   timeZone: string;

@@ -17,7 +17,7 @@ export interface SkillRates {
   /** Never empty. */
   options: RateOption[];
   preselected: RateOption;
-  allowChange: boolean;
+  allowRateChange: boolean;
 }
 
 function rateOption(rate: number): RateOption {
@@ -47,5 +47,5 @@ export function getRates(
     (RAISED_SKILLS.has(skill) ? options[RAISED_POSITION] : undefined) ??
     options.find(({ id }) => id === own) ??
     options[0];
-  return { options, preselected, allowChange: table[skill]?.allowChange ?? true };
+  return { options, preselected, allowRateChange: table[skill]?.allowChange ?? true };
 }

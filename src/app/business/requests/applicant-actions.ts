@@ -7,12 +7,13 @@ import { groupIdOf } from '../../shifts/recurring-shifts';
 import { ServerErrorCode } from '../../shell/api-error';
 import { serverErrorText } from '../../shell/error-text';
 import { LoadingService } from '../../shell/loading-service';
+import { logError } from '../../shell/log-error';
 import { RunOnce } from '../../shell/run-once';
 import { isYes } from '../../shell/server-call';
 import { hasNoVacancy } from '../../shell/shift-lists';
 import { nowInSeconds, type Seconds } from '../../shell/time';
 import { withoutDayOf } from './hired-day';
-import { requestId } from './listed-requests';
+import { requestId, withoutApplicant } from './listed-requests';
 import { RequestOutcomes } from './request-outcomes';
 import type { ApplicantActionEvent, ListedShiftRequest } from './requests-contract';
 import { ShiftRequestList } from './shift-request-list';
@@ -62,7 +63,7 @@ export class ApplicantActions {
         const refusal = groupIdOf(jobItem) && 'Something went wrong, please try again later.';
         return this.outcomes.tellFailure(error, 'Sorry', serverErrorText(error, refusal));
       }
-      await this.list.getJobs();
+      await this.reloadWithout(jobItem, staffer);
       const message = "We've sent a notification to the Rostly to confirm this shift!.";
       await this.outcomes.tell('Applicant Rejected', message, 'sorry');
     });
@@ -94,8 +95,8 @@ export class ApplicantActions {
       const refusal = serverErrorText(error, 'The staffer is no longer available in the slot.');
       return this.outcomes.tellFailure(error, 'Sorry', refusal);
     }
-    await this.updateStafferSchedule(hired, worker);
-    await this.successfullyHired();
+    await this.updateStafferSchedule(hired, worker, item.timeZone);
+    await this.successfullyHired(item, worker);
   }
 
   private async hireForMultiple(item: ListedShiftRequest, worker: UserRecord): Promise<void> {
@@ -112,27 +113,33 @@ export class ApplicantActions {
         : 'Something went wrong, please contact Rostly Team to proceed.';
       return this.outcomes.tellFailure(error, 'Sorry', refusal, 'incomplete');
     }
-    await this.successfullyHired();
+    await this.successfullyHired(item, worker);
   }
 
   /** The worker is hired by now: a day that stays marked as available changes nothing about that. */
-  private async updateStafferSchedule(hired: HireReply, worker: UserRecord): Promise<void> {
+  private async updateStafferSchedule(hired: HireReply, worker: UserRecord, zone: string): Promise<void> {
     const days = worker.availability_schedule ?? [];
     if (!days.length) return;
     try {
       await this.users.updateStafferAvailability(worker._id, {
-        availability_schedule: withoutDayOf(hired, days),
+        availability_schedule: withoutDayOf(hired, days, zone),
         availability_status: true,
       });
     } catch (error) {
-      console.error("the hired worker's available days stay as they were: ", error);
+      logError(error);
     }
   }
 
-  private async successfullyHired(): Promise<void> {
-    await this.list.getJobs();
+  private async successfullyHired(item: ListedShiftRequest, worker: UserRecord): Promise<void> {
+    await this.reloadWithout(item, worker);
     const message = "Thank you, we've sent a notification to the Rostly to confirm this shift!.";
     await this.outcomes.tell('Request Approved', message, 'request-sent');
+  }
+
+  /** Even when no fresh list comes, who got an answer isn't offered again: a second hire could be a second charge. */
+  private async reloadWithout(item: ListedShiftRequest, applicant: UserRecord): Promise<void> {
+    await this.list.getJobs();
+    if (this.list.hasFailed()) this.list.change(item, (entry) => withoutApplicant(entry, applicant._id));
   }
 
   private entityId(): string {

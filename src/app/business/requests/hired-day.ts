@@ -8,8 +8,13 @@ const FIRST_HOUR = 6;
 export function withoutDayOf(
   { shiftDate, shiftStartTime }: HireReply,
   days: readonly AvailabilityDay[],
+  zone: string,
 ): AvailabilityDay[] {
-  const isNight = wallClock(shiftStartTime).hour < FIRST_HOUR;
-  const taken = formatTime(isNight ? addDays(shiftStartTime, -1) : parseIso(shiftDate), 'MMMM Do YYYY');
+  const isNight = wallClock(shiftStartTime, zone).hour < FIRST_HOUR;
+  const taken = formatTime(
+    isNight ? addDays(shiftStartTime, -1, zone) : parseIso(shiftDate, zone),
+    'MMMM Do YYYY',
+    zone,
+  );
   return days.filter(({ date }) => date !== taken);
 }

@@ -8,7 +8,7 @@ import { isShiftOngoing } from '../../shell/time-checks';
 import type { ListedShiftRequest } from './requests-contract';
 
 /** The server's request list as the page shows it, earliest start first. */
-export function listRequests(items: readonly ShiftRequestItem[], now: Seconds): ListedShiftRequest[] {
+export function formatJobs(items: readonly ShiftRequestItem[], now: Seconds): ListedShiftRequest[] {
   const listed = items
     .filter((item) => !isWorkedWithoutConfirmation(item))
     .toSorted((one, other) => one.shiftStartTime - other.shiftStartTime)
@@ -42,6 +42,15 @@ function withGroupFields(group: ListedShiftRequest): ListedShiftRequest {
 
 function withOwnRate({ isStatPay, ...shift }: ListedShiftRequest): ListedShiftRequest {
   return { ...shift, initialRate: shift.rate, ...(isStatPay && { isStatPay }) };
+}
+
+export function withoutApplicant(item: ListedShiftRequest, workerId: string): ListedShiftRequest {
+  const broadcastedTo = item.isABroadcastRequest.broadcastedTo.filter(
+    ({ staffer }) => (typeof staffer === 'string' ? staffer : staffer._id) !== workerId,
+  );
+  const isABroadcastRequest = { ...item.isABroadcastRequest, broadcastedTo };
+  const jobs = item.jobs?.map((job) => ({ ...job, isABroadcastRequest }));
+  return updateContractorCountForShift({ ...item, isABroadcastRequest, jobs });
 }
 
 /** Tells the cards of a list apart: a group's entry goes by the group's id, its shifts on their own dates by theirs. */

@@ -6,6 +6,8 @@ import { ShiftRequestList } from './shift-request-list';
 
 const NO_REPLY = 'We got no answer from Rostly. Please check your connection and the list before you try again.';
 
+export const isUnanswered = (error: unknown): boolean => error instanceof HttpErrorResponse && error.status === 0;
+
 /** Tells a business what came of its actions; returns when it has read it. Provided by the page, beside the list. */
 @Service({ autoProvided: false })
 export class RequestOutcomes {
@@ -18,9 +20,8 @@ export class RequestOutcomes {
 
   async tellFailure(error: unknown, heading: string, message: string, picture = 'sorry1'): Promise<void> {
     logError(error);
-    const isUnanswered = error instanceof HttpErrorResponse && error.status === 0;
     // Nobody knows whether the server did what it was asked to: a fresh list does.
-    if (isUnanswered) await this.list.getJobs();
-    await this.tell(heading, isUnanswered ? NO_REPLY : message, picture);
+    if (isUnanswered(error)) await this.list.getJobs();
+    await this.tell(heading, isUnanswered(error) ? NO_REPLY : message, picture);
   }
 }

@@ -41,4 +41,9 @@ it('offers the present rate and gives what was typed', async () => {
   const rate = prompts.askRate(18);
   await press('Update');
   expect(await rate).toBe('18');
+
+  const typed = prompts.askRate('19.5');
+  await vi.waitFor(() => expect(document.activeElement).toBe(alert()?.querySelector('input')));
+  document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
+  expect(await typed).toBe('19.5');
 });

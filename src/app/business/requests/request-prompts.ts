@@ -23,7 +23,7 @@ export class RequestPrompts {
   private readonly alerts = inject(AlertController);
 
   /** The rate as typed; "" when the field was left empty, nothing when the business thought better of it. */
-  async askRate(present: number): Promise<string | undefined> {
+  async askRate(present: number | string): Promise<string | undefined> {
     const input: AlertInput = {
       name: 'rate',
       type: 'number',
@@ -52,7 +52,7 @@ export class RequestPrompts {
     });
   }
 
-  async confirmTemplateDeletion(): Promise<boolean> {
+  async showDeleteRecurrenceTemplateConfirmation(): Promise<boolean> {
     const header = 'Are you sure you want to delete recurrence template ?';
     const question = { header, message: TEMPLATE_NOTE, no: 'Cancel', yes: 'Delete', isDeletion: true };
     return (await this.ask(question)) !== undefined;
@@ -79,6 +79,11 @@ export class RequestPrompts {
       ],
     });
     await alert.present();
+    const field = alert.querySelector('input');
+    field?.focus();
+    field?.addEventListener('keydown', ({ key }) => {
+      if (key === 'Enter') alert.querySelector<HTMLElement>('.alert-button-role-accept')?.click();
+    });
     const { role, data } = await alert.onDidDismiss<{ values?: T }>();
     return role === 'accept' ? (data?.values ?? ({} as T)) : undefined;
   }

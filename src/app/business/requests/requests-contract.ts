@@ -1,6 +1,7 @@
 import type { UserRecord } from '../../session/user-record';
 import type { ContractorCounts } from '../../shifts/posting-rules';
 import type { BroadcastRecipient, RecipientStatus, ShiftAssignment, ShiftRequestItem } from '../../shifts/shift';
+import type { WorkerCardEntry } from '../dashboard/worker-card/worker-card-entry';
 
 /** What the request lists share with the actions and cards that they open. */
 
@@ -10,21 +11,9 @@ export type ShiftRequestListKind = string;
 /** A line of a request list as its card shows it. */
 export type ListedShiftRequest = ShiftRequestItem & ContractorCounts & { showAllStaffer?: boolean };
 
-/** What a worker's card adds to the recipient or assignment it shows. */
-export interface WorkerDisplay {
-  staffer: UserRecord;
-  /** Address of the picture. */
-  profileImage: string;
-  isProvinceNY: boolean;
-  /** With two decimals; missing while the distance isn't known. */
-  distanceInKm?: string;
-  distanceInMiles?: string;
-  hasContractorWorkedInUnit?: boolean;
-  /** Of the shift, where the server names it. */
-  shiftStartTime?: number;
-}
-
-export type ShiftWorkerEntry = Partial<Omit<BroadcastRecipient & ShiftAssignment, 'staffer'>> & WorkerDisplay;
+/** A recipient or an assignment with its worker's record; some name the start of their shift. */
+export type ShiftWorkerEntry = WorkerCardEntry &
+  Partial<Omit<BroadcastRecipient & ShiftAssignment, 'staffer'>> & { shiftStartTime?: number };
 
 /** The business's choice about an applicant. */
 export interface ApplicantActionEvent {

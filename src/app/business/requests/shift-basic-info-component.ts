@@ -25,7 +25,9 @@ export class ShiftBasicInfoComponent {
 
   protected readonly skill = skillName(() => this.jobItem().skill);
   protected readonly shiftCount = computed(() => this.jobItem().jobs?.length ?? 0);
-  protected readonly hasUnit = computed(() => Boolean(unitNumberByShift(this.jobItem()) || this.jobItem().unitNumber));
+  protected readonly doesRecurringShiftHasUnitNumber = computed(() =>
+    Boolean(unitNumberByShift(this.jobItem()) || this.jobItem().unitNumber),
+  );
   protected readonly patientId = computed(() => patientsOf(this.jobItem()).join(', '));
 
   protected viewRecurringPropertiesOfShift(heading: string, showUnitNumber: boolean): Promise<void> {

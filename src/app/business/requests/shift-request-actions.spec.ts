@@ -12,7 +12,7 @@ import { authInterceptor, baseUrlInterceptor } from '../../shell/interceptors';
 import { LoadingService } from '../../shell/loading-service';
 import type { ModalOptions } from '../../shell/modal-options';
 import { PopupService } from '../../shell/popup-service';
-import { DAY, formatIso, formatTime, HOUR, nowInSeconds, parseTime } from '../../shell/time';
+import { addDays, DAY, formatIso, formatTime, HOUR, nowInSeconds, parseTime } from '../../shell/time';
 import { ApplicantActions } from './applicant-actions';
 import { withoutDayOf } from './hired-day';
 import { RequestOutcomes } from './request-outcomes';
@@ -132,7 +132,7 @@ describe('what a business does with its requests', () => {
     ['lets the hire stand when the day cannot be freed', 500, 3],
   ])('%s', async (_what, status, daysLeft) => {
     const availability_schedule = [0, 1, 5].map((days) => ({
-      date: formatTime(nowInSeconds() + days * DAY, 'MMMM Do YYYY'),
+      date: formatTime(addDays(nowInSeconds(), days, 'America/Toronto'), 'MMMM Do YYYY', 'America/Toronto'),
     }));
     const call = 'PUT /api/users/:userId/updateStafferAvailability';
     ok(await worker(call.replace('/api', '/main/api').replace(':userId', worker.id), { availability_schedule }));
@@ -144,11 +144,11 @@ describe('what a business does with its requests', () => {
     expect(list.broadcastedJobs()[0].staffersAndShifts).toHaveLength(1);
   });
 
-  it('counts a start at night for the evening before', () => {
+  it.each(['America/Vancouver', 'Pacific/Auckland'])('counts a start at night in %s for the evening before', (zone) => {
     const [fourth, fifth] = [{ date: 'March 4th 2025' }, { date: 'March 5th 2025' }];
     const left = (start: string) => {
-      const shiftStartTime = parseTime(`2025-03-05 ${start}`, 'YYYY-MM-DD HH:mm') ?? 0;
-      return withoutDayOf({ shiftDate: formatIso(shiftStartTime), shiftStartTime }, [fourth, fifth]);
+      const shiftStartTime = parseTime(`2025-03-05 ${start}`, 'YYYY-MM-DD HH:mm', zone) ?? 0;
+      return withoutDayOf({ shiftDate: formatIso(shiftStartTime), shiftStartTime }, [fourth, fifth], zone);
     };
     expect([left('05:59'), left('06:00')]).toEqual([[fifth], [fourth]]);
   });
@@ -181,6 +181,29 @@ describe('what a business does with its requests', () => {
     await applicants.hireStaffer(event);
     expect(shown).toEqual([expect.stringContaining('check your connection')]);
     expect(list.broadcastedJobs()[0].staffersAndShifts).toHaveLength(1);
+  });
+
+  it.each([
+    ['hireStaffer', SINGLE],
+    ['hireStaffer', GROUP],
+    ['rejectStaffer', SINGLE],
+  ] as const)('offers nobody again after %s (%s) when the list cannot be reloaded', async (answer, call) => {
+    const event = choice(await posted(call));
+    await list.handleSliderTabSelection({ selectedItem: list.dateSlider()[0] });
+    await marketplace.dev('POST /next', { call: 'GET /api/v2/jobs/client-shifts', lost: 'request' });
+    await applicants[answer](event);
+    expect(list.hasFailed()).toBe(true);
+    const [{ isABroadcastRequest, interestedStaffers }] = list.selectedDateShifts();
+    expect(isABroadcastRequest.broadcastedTo.filter(({ status }) => status === 'interested')).toEqual([]);
+    expect(interestedStaffers).toBe(0);
+  });
+
+  it('keeps a rate that the network lost for the next try', async () => {
+    const item = await posted(SINGLE);
+    prompts.askRate.mockReset().mockResolvedValueOnce('23.5');
+    vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+    for (let tries = 0; tries < 3; tries++) await actions.rebroadcastShiftAndUpdateRate(item);
+    expect(prompts.askRate.mock.calls).toEqual([[20], ['23.5'], [20]]);
   });
 
   it('says that somebody who applied for a group is booked by now', async () => {

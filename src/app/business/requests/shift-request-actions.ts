@@ -8,7 +8,7 @@ import { LoadingService } from '../../shell/loading-service';
 import { pending } from '../../shell/pending';
 import { RunOnce } from '../../shell/run-once';
 import { requestId } from './listed-requests';
-import { RequestOutcomes } from './request-outcomes';
+import { isUnanswered, RequestOutcomes } from './request-outcomes';
 import { RequestPrompts } from './request-prompts';
 import type { ListedShiftRequest } from './requests-contract';
 import { ShiftRequestList } from './shift-request-list';
@@ -24,18 +24,22 @@ export class ShiftRequestActions {
   private readonly loading = inject(LoadingService);
   private readonly runOnce = inject(RunOnce);
   private readonly nav = inject(NavController);
+  /** By request: what was typed when the network failed stands in the field at the next try. */
+  private readonly unsentRates = new Map<string, string>();
 
   async rebroadcastShiftAndUpdateRate(item: ListedShiftRequest): Promise<void> {
-    await this.runOnce.run(`rate:${requestId(item)}`, async () => {
+    const id = requestId(item);
+    await this.runOnce.run(`rate:${id}`, async () => {
       const present = (groupIdOf(item) && item.initialRate) || item.rate;
-      const rate = await this.prompts.askRate(present);
+      const rate = await this.prompts.askRate(this.unsentRates.get(id) ?? present);
+      this.unsentRates.delete(id);
       if (rate) await this.validateAndUpdateRate(item, rate);
     });
   }
 
   async deleteShift(item: ListedShiftRequest): Promise<void> {
     await this.runOnce.run(`delete:${requestId(item)}`, async () => {
-      if (item.recurrentShiftTemplateId) pending('delete chosen shifts of a recurring group');
+      if (item.recurrentShiftTemplateId) await this.deleteRecurrentShift();
       else if (groupIdOf(item)) await this.deleteMultiDayShift(item);
       else await this.deleteSingleShift(item);
     });
@@ -46,7 +50,7 @@ export class ShiftRequestActions {
     if (!recurrentShiftTemplateId) return;
     const { _id } = recurrentShiftTemplateId;
     await this.runOnce.run(`delete:${_id}`, async () => {
-      if (!(await this.prompts.confirmTemplateDeletion())) return;
+      if (!(await this.prompts.showDeleteRecurrenceTemplateConfirmation())) return;
       try {
         await this.loading.during(() => this.jobs.deleteRecurrentShiftTemplate(_id));
       } catch (error) {
@@ -63,20 +67,26 @@ export class ShiftRequestActions {
 
   async editShift(item: ListedShiftRequest, _event?: Event): Promise<void> {
     pending('hand the shift over to its editor');
-    if (!item.recurrentShiftTemplateId) await this.nav.navigateForward('/company-dashboard/edit-shift');
+    if (item.recurrentShiftTemplateId) await this.sayNotBuilt();
+    else await this.nav.navigateForward('/company-dashboard/edit-shift');
   }
 
   async editShiftNotes(_item: ListedShiftRequest): Promise<void> {
     pending('edit the notes of a filled shift');
+    await this.sayNotBuilt();
   }
 
   async editShiftTask(_item: ListedShiftRequest): Promise<void> {
     pending('edit the tasks of a filled shift');
+    await this.sayNotBuilt();
   }
 
   async editUnitNumber(item: ListedShiftRequest, action: 'Add' | 'Edit'): Promise<void> {
     await this.runOnce.run(`units:${requestId(item)}`, async () => {
-      this.list.keepUnitNumbers(await this.broadcasts.editUnitNumber(item, this.list.allClientUnits(), action));
+      const edited = await this.broadcasts.editUnitNumber(item, this.list.allClientUnits(), action);
+      if (edited !== item) this.list.keepUnitNumbers(edited);
+      pending('let the business choose a unit');
+      await this.sayNotBuilt();
     });
   }
 
@@ -92,6 +102,7 @@ export class ShiftRequestActions {
           : this.jobs.rebroadcastShiftAndUpdateRate(id, rate),
       );
     } catch (error) {
+      if (isUnanswered(error)) this.unsentRates.set(id, rate);
       return this.outcomes.tellFailure(error, 'Sorry!', serverErrorText(error, 'Could not update the shift'));
     }
     await this.outcomes.tell('Shift Rebroadcasted', 'Shift has been rebroadcasted successfully!', 'request-sent');
@@ -107,6 +118,16 @@ export class ShiftRequestActions {
     const choice = await this.prompts.chooseDeletion();
     if (!choice) return;
     await this.delete('Recurring Shift Deleted!', () => this.jobs.deleteRecurrShift(requestId(item), choice));
+  }
+
+  private async deleteRecurrentShift(): Promise<void> {
+    pending('delete chosen shifts of a recurring group');
+    await this.sayNotBuilt();
+  }
+
+  /** Goes with the last `pending` of this class. */
+  private sayNotBuilt(): Promise<void> {
+    return this.outcomes.tell('Not built yet', 'Your shift stays as it is.', 'incomplete');
   }
 
   private async delete(heading: string, send: () => Promise<unknown>): Promise<void> {

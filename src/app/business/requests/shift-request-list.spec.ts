@@ -12,7 +12,7 @@ import { authInterceptor, baseUrlInterceptor } from '../../shell/interceptors';
 import { LoadingService } from '../../shell/loading-service';
 import { PopupService } from '../../shell/popup-service';
 import { formatTime, nowInSeconds } from '../../shell/time';
-import { listRequests } from './listed-requests';
+import { formatJobs } from './listed-requests';
 import { ShiftRequestList } from './shift-request-list';
 
 const CALL = 'GET /api/v2/jobs/client-shifts';
@@ -152,7 +152,7 @@ describe("a business's requests", () => {
     const listed = (isTrue: boolean, isConfirmedShift: boolean): number => {
       const staffersAndShifts = [{ ...direct.staffersAndShifts[0], state: 'complete' as const, isConfirmedShift }];
       const isABroadcastRequest = { ...direct.isABroadcastRequest, isTrue };
-      return listRequests([{ ...direct, staffersAndShifts, isABroadcastRequest }], nowInSeconds()).length;
+      return formatJobs([{ ...direct, staffersAndShifts, isABroadcastRequest }], nowInSeconds()).length;
     };
     expect([listed(false, false), listed(false, true), listed(true, false)]).toEqual([0, 1, 1]);
   });

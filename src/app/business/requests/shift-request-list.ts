@@ -9,9 +9,10 @@ import type { Shift, ShiftRequestItem } from '../../shifts/shift';
 import { groupIdOf } from '../../shifts/recurring-shifts';
 import { Latest } from '../../shell/latest';
 import { LoadingService } from '../../shell/loading-service';
+import { logError } from '../../shell/log-error';
 import { parseNavParams } from '../../shell/texts';
 import { nowInSeconds } from '../../shell/time';
-import { listRequests, nextAvailableDate, patientsOf, requestId, workersOf } from './listed-requests';
+import { formatJobs, nextAvailableDate, patientsOf, requestId, workersOf } from './listed-requests';
 import type { ListedShiftRequest, ShiftRequestListKind } from './requests-contract';
 
 const PAGE_SIZE = 10;
@@ -108,9 +109,9 @@ export class ShiftRequestList {
       const reply = await this.loading.during(() => Promise.race([this.fetch(), firstValueFrom(this.left)]));
       if (!isNewest()) return;
       if (!reply?.results) throw new Error('The server sent no list');
-      this.show(listRequests(reply.results, nowInSeconds()));
+      this.show(formatJobs(reply.results, nowInSeconds()));
     } catch (error) {
-      console.error('error in fetching the requests: ', error);
+      logError(error);
       if (isNewest()) this.hasFailed.set(true);
     }
   }

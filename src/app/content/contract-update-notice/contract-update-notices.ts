@@ -12,14 +12,15 @@ const BREAK = '<br><br>';
 
 /** What a worker or a business is told about the new terms. */
 export function contractUpdateNotices({ cutOffDate, noticeType, isShiftsBlocked }: ContractUpdateNoticeData): Notices {
-  const date = cutOffDate || 'X';
-  const texts = noticeType === 'staffer' ? ofWorker(date) : ofBusiness(date);
+  const contractCutoffDate = cutOffDate || 'X';
+  const texts = noticeType === 'staffer' ? ofWorker(contractCutoffDate) : ofBusiness(contractCutoffDate);
   return {
     title: isShiftsBlocked ? texts.blockedTitle : 'Important Updates to our platform',
     shortNotice: isShiftsBlocked
       ? texts.blockedNotice
-      : `We are streamlining our platform and updating our Rostly Terms and Conditions on ${date} date. ${texts.review}`,
-    fullNotice: `${texts.paragraphs.join(BREAK)} ${mailLink(settings.noticeMailbox)}.`,
+      : `We are streamlining our platform and updating our Rostly Terms and Conditions on ${contractCutoffDate} ` +
+        `date. ${texts.review}`,
+    fullNotice: `${texts.paragraphs.join(BREAK)} ${mailLink(settings.noticeContactMailbox)}.`,
   };
 }
 

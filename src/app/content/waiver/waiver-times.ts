@@ -1,4 +1,4 @@
-import type { WaiverSigned } from '../../shifts/talent-requests';
+import type { WaiverSubmission } from '../../shifts/talent-requests';
 import { HOME_ZONE } from '../../shell/regions';
 import { formatIso, formatTime, type Millis, nowInSeconds, parseIso, type Seconds } from '../../shell/time';
 
@@ -14,7 +14,7 @@ export function signingDate(time: number | string | undefined): string {
 }
 
 /** The server asks for a date of birth and has always been sent the time of signing: it says nothing about the worker. */
-export function waiverSubmission(now: Millis): WaiverSigned {
+export function waiverSubmission(now: Millis): WaiverSubmission {
   return {
     documentSignedTime: String(now),
     documentCompletedTime: String(now),

@@ -37,6 +37,11 @@ describe('the status of credentials', () => {
     expect(evaluateCertificateCompletion(required, held, bypass)).toBe(RequirementStatus[expected]);
   });
 
+  it.each(['isExpired', 'markCertificateAsRejected'])('takes no upload without %s for a live one', (field) => {
+    const held = { CPR: [{ ...upload('approved'), [field]: undefined }] };
+    expect(evaluateCertificateCompletion(['CPR'], held, false)).toBe(RequirementStatus.missing);
+  });
+
   it('counts a type with a refused upload as not passed', () => {
     const held = uploads({ CPR: ['approved', 'rejected'], CPI: [''], N95: ['deleted'] });
     expect(getCertificateAnalytics(held, true)).toEqual({ totalCertificates: 23, passedCertificates: 1 });

@@ -4,8 +4,8 @@ import { settings } from '../../shell/environment';
 export function getRequestLetterModalMessageByCity(city: string | null | undefined): string {
   return city === 'Toronto'
     ? '<div class="request-letter"><span>You can apply for a Vulnerable Sector Check by going to </span>' +
-        `<span class="request-link">${settings.recordCheckPage}</span><br>and using the code<br>` +
-        `<span class="code">${settings.recordCheckCode}</span> to denote that you're a Rostly contractor</div>`
+        `<span class="request-link">${settings.policeRecordCheckPageUrl}</span><br>and using the code<br>` +
+        `<span class="code">${settings.vscOrganisationCode}</span> to denote that you're a Rostly contractor</div>`
     : '<div class="request-letter">To apply for a Vulnerable Sector Check, look online for the entity responsible for ' +
         'managing this process in your area (usually municipal or provincial police) and follow their guidelines on ' +
         'the application process.<br>You can download a request letter from Rostly here and provide it as part of ' +

@@ -17,9 +17,10 @@ export type RequirementStatus = (typeof RequirementStatus)[keyof typeof Requirem
 
 const RECORD_CHECKS: readonly string[] = [VULNERABLE_SECTOR_CHECK, VULNERABLE_SECTOR_CHECK_RECEIPT];
 
-const isLive = ({ isExpired, markCertificateAsRejected }: Certificate): boolean =>
-  !isExpired && !markCertificateAsRejected.isDeleted;
-const isRejected = ({ markCertificateAsRejected }: Certificate): boolean => markCertificateAsRejected.isRejected;
+const isRejected = ({ markCertificateAsRejected: mark }: Certificate): boolean => Boolean(mark?.isRejected);
+/** Only an upload that the server calls neither expired nor deleted; a flag that it left out doesn't say so. */
+const isLive = ({ isExpired, markCertificateAsRejected: mark }: Certificate): boolean =>
+  isExpired === false && mark?.isDeleted === false;
 
 /** The status over all uploads, those that nothing asks for included; `bypass` frees from the record checks. */
 export function evaluateCertificateCompletion(
@@ -72,7 +73,7 @@ export function checkMandatoryCertificates(
 ): typeof RequirementStatus.block | typeof RequirementStatus.unblock {
   const isAsked = RECORD_CHECKS.some((name) => required.includes(name));
   const isHeld = RECORD_CHECKS.some((name) =>
-    (uploads[name] ?? []).some((upload) => isLive(upload) && !isRejected(upload)),
+    removeDeleted(uploads[name] ?? []).some((upload) => !upload.isExpired && !isRejected(upload)),
   );
   return isAsked && !isHeld ? RequirementStatus.block : RequirementStatus.unblock;
 }

@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { UserRecord } from '../../session/user-record';
+import { type UserRecord, UserType } from '../../session/user-record';
 import { zoneOfAddress } from '../../shell/address-zone';
 import { HttpPromiseService } from '../../shell/http-promise-service';
 import { LocalStorageService } from '../../shell/local-storage-service';
@@ -35,8 +35,8 @@ export class OnBoardingUtilService {
   async checkForVouchersAndCode(user: UserRecord): Promise<void> {
     const voucher = await this.storage.getVoucherCode();
     const teamCode = await this.storage.getSingleKey(StorageKeys.TEAM_CODE);
-    if (voucher && user.type === 'employer') this.redeemVoucherCode(user, voucher);
-    if (teamCode && user.type === 'staffer') this.redeemTeamCode(user, teamCode);
+    if (voucher && user.type === UserType.EMPLOYER) this.redeemVoucherCode(user, voucher);
+    if (teamCode && user.type === UserType.STAFFER) this.redeemTeamCode(user, teamCode);
   }
 
   redeemVoucherCode({ _id, address, wallet }: UserRecord, code: string): void {

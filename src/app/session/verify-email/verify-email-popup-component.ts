@@ -103,7 +103,7 @@ export class VerifyEmailPopupComponent implements OnInit {
   }
 
   private focus(index: number): void {
-    this.boxes()[index]?.nativeElement.select();
+    this.boxes()[index]?.nativeElement.focus();
   }
 
   private async setUpETransfer(): Promise<void> {

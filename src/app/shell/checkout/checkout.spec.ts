@@ -19,11 +19,13 @@ afterEach(() => {
 
 const opening = { name: 'Card Details', email: 'boss@rostly.example' };
 
-it('hands over a card that declines from the stand-in, and nothing when it is closed', async () => {
+it('hands over a card that declines from the stand-in, and nothing when it is closed or its user signs out', async () => {
   const cards: CheckoutSource[] = [];
   const form = TestBed.inject(CheckoutService).prepare((card) => cards.push(card));
   await form.open(opening);
   await form.close();
+  await form.open(opening);
+  await TestBed.inject(PopupService).closeAll();
   await form.open(opening);
   const modal = await vi.waitUntil(() => document.querySelector('ion-modal:has(ion-radio)'));
   expect(modal.textContent).toContain(opening.email);

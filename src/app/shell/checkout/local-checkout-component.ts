@@ -58,10 +58,11 @@ export class LocalCheckoutComponent {
 
   protected authorize(): void {
     // Each entry is a source of its own, as with the vendor.
-    this.close({ id: `${this.card()}_${Date.now().toString(36)}` });
+    const source: CheckoutSource = { id: `${this.card()}_${Date.now().toString(36)}` };
+    void this.modals.dismiss(source, 'authorize');
   }
 
-  protected close(source?: CheckoutSource): void {
-    void this.modals.dismiss(source);
+  protected close(): void {
+    void this.modals.dismiss();
   }
 }

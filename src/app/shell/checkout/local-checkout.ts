@@ -17,8 +17,11 @@ export class LocalCheckout implements CheckoutProvider {
           componentProps: { data },
           htmlAttributes: { 'aria-label': data.name },
         });
+        // A sign-out closes it too, with a result of its own.
+        void modal.onDidDismiss<CheckoutSource>().then(({ data: card, role }) => {
+          if (card && role === 'authorize') onCard(card);
+        });
         await modal.present();
-        void modal.onDidDismiss<CheckoutSource>().then(({ data: source }) => source && onCard(source));
       },
       close: async () => {
         await modal?.dismiss();

@@ -1,5 +1,5 @@
 import { Service } from '@angular/core';
-import { loadScript } from '../outside-script';
+import { addScript } from '../outside-script';
 import type { CardCheckout, CheckoutProvider, CheckoutSource } from './card-checkout';
 
 interface VendorOptions {
@@ -16,7 +16,7 @@ const outside = globalThis as unknown as { StripeCheckout: { configure(options: 
 @Service()
 export class StripeCheckout implements CheckoutProvider {
   async configure(key: string, source: (source: CheckoutSource) => void): Promise<CardCheckout> {
-    await loadScript('https://checkout.stripe.com/checkout.js');
+    await addScript('https://checkout.stripe.com/checkout.js');
     return outside.StripeCheckout.configure({
       key,
       image: new URL('assets/images/rostly-hospitality-logo-icon.png', document.baseURI).href,

@@ -1,42 +1,56 @@
-import { Service, inject } from '@angular/core';
-import { SwPush } from '@angular/service-worker';
-import { type Observable, filter, map, tap } from 'rxjs';
+import { Service } from '@angular/core';
 import { settings } from '../environment';
+import { addScript } from '../outside-script';
 
-/** Push messages in a browser. The service worker shows them and handles their taps. */
+/** What the script of the web-push service puts on the window. */
+export interface WebPushHandle {
+  /** Runs the call as soon as the service is ready. */
+  push(call: () => void): unknown;
+  isPushNotificationsSupported(): boolean;
+  init(options: object): void;
+  isPushNotificationsEnabled(): Promise<boolean>;
+  getUserId(): Promise<string | null>;
+  on(event: 'subscriptionChange', listener: (isSubscribed: boolean) => void): void;
+}
+
+const page = window as unknown as { OneSignal?: WebPushHandle | (() => void)[] };
+
+/** Push messages in a browser. The service draws its own subscribe button, shows the messages and handles their taps. */
 @Service()
 export class BrowserPush {
-  private readonly push = inject(SwPush, { optional: true });
-  private button: HTMLButtonElement | undefined;
-
   isAvailable(): boolean {
-    return Boolean(settings.webPushKey && this.push?.isEnabled && !location.href.includes('localhost'));
+    return Boolean(settings.webPushAppId) && !location.href.includes('localhost');
   }
 
-  /** What the server reaches this browser by, now and at every change; "" once the browser has unsubscribed. */
-  subscriber(): Observable<string> {
-    if (!this.push) throw new Error('The service worker is off');
-    return this.push.subscription.pipe(
-      tap((subscription) => this.offer(!subscription)),
-      filter((subscription, index) => subscription !== null || index > 0),
-      map((subscription) => (subscription ? JSON.stringify(subscription) : '')),
-    );
+  /** Fails when the script can't be fetched. */
+  async start(): Promise<void> {
+    await addScript(settings.webPushScript);
+    whenReady((service) => {
+      if (!service.isPushNotificationsSupported()) return console.log('not push notification supported');
+      service.init({
+        appId: settings.webPushAppId,
+        autoResubscribe: true,
+        subdomainName: settings.webPushSubdomain,
+        persistNotification: true,
+        welcomeNotification: { disable: true },
+        notifyButton: { enable: true, position: 'bottom-left', size: 'medium' },
+      });
+    });
   }
 
-  /** Browsers only let a tap ask for the permission, hence a button of its own in the lower left corner. */
-  private offer(isOffered: boolean): void {
-    this.button?.remove();
-    if (!isOffered || Notification.permission === 'denied') return;
-    const button = document.createElement('button');
-    button.className = 'icon-button filled';
-    button.style.cssText = 'position: fixed; bottom: 16px; left: 16px; z-index: 100; box-shadow: var(--r-card)';
-    button.ariaLabel = 'Get notifications';
-    button.innerHTML = '<i class="fa fa-bell" aria-hidden="true"></i>';
-    button.onclick = () =>
-      this.push
-        ?.requestSubscription({ serverPublicKey: settings.webPushKey })
-        .catch((error: unknown) => console.warn('no push subscription: ', error));
-    document.body.append(button);
-    this.button = button;
+  /** What the server reaches this browser by; null while it isn't subscribed. */
+  async subscriberId(): Promise<string | null> {
+    const service = await new Promise<WebPushHandle>(whenReady);
+    return (await service.isPushNotificationsEnabled()) ? service.getUserId() : null;
   }
+
+  /** Calls back whenever the browser subscribes or unsubscribes, for the rest of the run. */
+  watch(onChange: (isSubscribed: boolean) => void): void {
+    whenReady((service) => service.on('subscriptionChange', onChange));
+  }
+}
+
+/** Until the service is there, calls wait in a list in its place, where it looks for them. */
+function whenReady(call: (service: WebPushHandle) => void): void {
+  (page.OneSignal ??= []).push(() => call(page.OneSignal as WebPushHandle));
 }

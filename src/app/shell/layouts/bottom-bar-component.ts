@@ -7,6 +7,7 @@ import { selectNotificationCount, selectShiftInProgress } from '../../session/au
 import { selectFutureUpcomingShiftsCount } from '../../shifts/talent-dashboard-store';
 import { LocalStorageService } from '../local-storage-service';
 import { logError } from '../log-error';
+import type { ModalClose } from '../modal-options';
 import { PopupService } from '../popup-service';
 import { RunOnce } from '../run-once';
 
@@ -97,31 +98,25 @@ export class BottomBarComponent {
   }
 
   async setRootTab(tab: string): Promise<void> {
-    if (tab === 'notifications') await this.runOnce.run('notification drawer', () => this.openDrawer());
-    else await this.router.navigateByUrl(`talent-dashboard/${tab}`);
-  }
-
-  private async openDrawer(): Promise<void> {
-    const { NotificationListComponent } = await import('../../notifications/notification-list-component');
-    const { data } = await this.popups.open<DrawerResult>({
-      label: 'Notifications',
-      id: NOTIFICATION_DRAWER,
-      component: NotificationListComponent,
-      componentProps: { isOpen: true, loadNotificationFromDrawer: true },
-      cssClass: 'notificationListModal',
-    });
-    await this.hideList(data);
+    if (tab !== 'notifications') {
+      await this.router.navigateByUrl(`talent-dashboard/${tab}`);
+      return;
+    }
+    const closed = await this.runOnce.run('notification drawer', () => this.openDrawer());
+    if (closed) await this.hideList(closed.data);
   }
 
   /** A drawer that somebody else put away, at sign-out for example, leads nowhere. */
   async hideList(result?: DrawerResult): Promise<void> {
     if (result && result.isOpen !== false) return;
-    if (result) {
-      void this.updateNotificationViewStatus();
-      await this.openPage(result.redirectPath);
-    }
-    await (await this.talentSyncService()).sync();
-    if (!result) await this.openPage();
+    const closedAt = this.router.url;
+    const synced = this.talentSyncService()
+      .then((service) => service.sync())
+      .catch(logError);
+    // The page that opens counts the unread notifications anew.
+    await (result ? this.updateNotificationViewStatus() : synced);
+    // A worker who has moved on meanwhile isn't pulled back.
+    if (this.router.url === closedAt) await this.router.navigateByUrl(result?.redirectPath ?? '/talent-dashboard/home');
   }
 
   async updateNotificationViewStatus(): Promise<void> {
@@ -132,8 +127,15 @@ export class BottomBarComponent {
     }
   }
 
-  private openPage(path = '/talent-dashboard/home'): Promise<boolean> {
-    return this.router.navigateByUrl(path);
+  private async openDrawer(): Promise<ModalClose<DrawerResult>> {
+    const { NotificationListComponent } = await import('../../notifications/notification-list-component');
+    return this.popups.open<DrawerResult>({
+      label: 'Notifications',
+      id: NOTIFICATION_DRAWER,
+      component: NotificationListComponent,
+      componentProps: { isOpen: true, loadNotificationFromDrawer: true },
+      cssClass: 'notificationListModal',
+    });
   }
 
   private async readIcon(): Promise<void> {

@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import type { PlaceComponent } from '../addresses';
 import { settings } from '../environment';
-import { loadScript } from '../outside-script';
+import { addScript } from '../outside-script';
 import type { DrawnMap, MapOptions, MapPlace, MapPoint, MapProvider, PlaceSuggestion } from './map-place';
 
 interface LatLng {
@@ -145,6 +145,6 @@ export class GoogleMaps implements MapProvider {
 async function start(): Promise<void> {
   const ready = new Promise<void>((resolve) => (outside.onMapsReady = resolve));
   const key = encodeURIComponent(settings.mapsKey);
-  await loadScript(`https://maps.googleapis.com/maps/api/js?key=${key}&v=weekly&loading=async&callback=onMapsReady`);
+  await addScript(`https://maps.googleapis.com/maps/api/js?key=${key}&v=weekly&loading=async&callback=onMapsReady`);
   await ready;
 }

@@ -9,7 +9,7 @@ const streets = `<svg xmlns="http://www.w3.org/2000/svg" width="${TILE}" height=
 <rect width="512" height="512" fill="#e3eae5"/>
 <path d="M0 400q128-60 256 0t256 0v44q-128 60-256 0t-256 0z" fill="#cfe2f3"/>
 <path d="M0 90q128-36 256 0t256 0M0 300q128 30 256 0t256 0M110 0q-36 128 0 256t0 256M360 0q30 128 0 256t0 256"
- fill="none" stroke="#fff" stroke-width="20"/>
+ fill="none" stroke="#fff" stroke-width="20" stroke-linecap="square"/>
 <path d="M0 195q128-30 256 0t256 0M235 0q20 110 0 210t0 100" fill="none" stroke="#fff" stroke-width="9"/></svg>`;
 
 const ARROWS: Readonly<Partial<Record<string, readonly [number, number]>>> = {

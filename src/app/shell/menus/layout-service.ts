@@ -8,7 +8,7 @@ import { logError } from '../log-error';
 import { workerAddress } from './menu-address';
 import type { SideMenuItem } from './side-menu-item';
 import { SideMenuUtilService } from './side-menu-util-service';
-import { type RequestCounts, visibleMenu } from './visible-menu';
+import { type RequestCounts, checkForValidation } from './menu-rules';
 
 const subMenus = ['shifts', 'talent-billing', 'talent-help', 'settings'];
 
@@ -26,15 +26,15 @@ export class LayoutService {
       user.type === 'employer'
         ? this.sideMenuUtilService.getMenuForCompany(isOldHome)
         : this.sideMenuUtilService.getMenuForRostly();
-    return visibleMenu(items, user, counts);
+    return checkForValidation(items, user, counts);
   }
 
   async fetchRequestCounts(): Promise<RequestCounts> {
-    const [open, filled] = await Promise.all([
+    const [openRequestCount, filledRequestCount] = await Promise.all([
       this.count(async () => (await this.jobService()).getOpenRequestCount()),
       this.count(async () => (await this.jobService()).getFilledRequestCount()),
     ]);
-    return { open, filled };
+    return { openRequestCount, filledRequestCount };
   }
 
   async navigate(item: SideMenuItem, user: UserRecord, openSubMenu: (item: SideMenuItem) => void): Promise<void> {

@@ -3,7 +3,7 @@ import type { UserRecord } from '../../session/user-record';
 import { businessMenu } from './business-menu-table';
 import { currentEntry, workerAddress } from './menu-address';
 import type { SideMenuItem } from './side-menu-item';
-import { type RequestCounts, visibleMenu } from './visible-menu';
+import { type RequestCounts, checkForValidation } from './menu-rules';
 import { workerMenu } from './worker-menu-table';
 
 const worker = (fields: Partial<UserRecord> = {}) => ({ type: 'staffer', ...fields }) as UserRecord;
@@ -12,16 +12,16 @@ const homeCare = (isTrue: boolean) => ({ entityId: { _id: '1', name: 'Willow', h
 const titles = (items: readonly SideMenuItem[] = []) => items.map(({ title }) => title);
 const subMenu = (items: readonly SideMenuItem[], title: string) => items.find((item) => item.title === title)?.subMenu;
 
-describe('visibleMenu', () => {
+describe('checkForValidation', () => {
   it('lists for a worker what the state of the account allows', () => {
-    const waiting = visibleMenu(workerMenu, worker({ profile_approved: 0 }));
+    const waiting = checkForValidation(workerMenu, worker({ profile_approved: 0 }));
     expect(titles(waiting)).toEqual(['Home', 'Edit profile', 'FAQ', 'Help', 'Settings', 'Privacy Policy', 'Logout']);
     expect(titles(subMenu(waiting, 'Settings'))).toEqual(['Apparel/Equipment', 'Notifications']);
 
-    const approved = visibleMenu(workerMenu, worker({ profile_approved: true }));
+    const approved = checkForValidation(workerMenu, worker({ profile_approved: true }));
     expect(approved).toHaveLength(workerMenu.length);
     expect(titles(subMenu(approved, 'Billing'))).not.toContain('Add Manual Time');
-    const logsHours = visibleMenu(workerMenu, worker({ profile_approved: 1, enableManualHoursOnApp: true }));
+    const logsHours = checkForValidation(workerMenu, worker({ profile_approved: 1, enableManualHoursOnApp: true }));
     expect(titles(subMenu(logsHours, 'Billing'))).toContain('Add Manual Time');
   });
 
@@ -31,7 +31,7 @@ describe('visibleMenu', () => {
     [business(homeCare(true)), true, false],
     [business({ enableDirectHire: true }), false, true],
   ])('lists for a business what it has (case %#)', (user, hasPatients, hiresDirectly) => {
-    const menu = visibleMenu(businessMenu, user);
+    const menu = checkForValidation(businessMenu, user);
     expect(titles(menu).includes('Patients')).toBe(hasPatients);
     expect(titles(subMenu(menu, 'Settings')).includes('Tasks')).toBe(hasPatients);
     expect(titles(subMenu(menu, 'Hire a rostly')).includes('Direct Hire')).toBe(hiresDirectly);
@@ -39,12 +39,12 @@ describe('visibleMenu', () => {
 
   it.each<[RequestCounts, (number | undefined)[]]>([
     [{}, [undefined, undefined, undefined]],
-    [{ open: 3, filled: 4 }, [7, 3, 4]],
-    [{ open: 0, filled: 0 }, [undefined, 0, 0]],
-    [{ filled: 4 }, [undefined, undefined, 4]],
-    [{ open: 3 }, [3, 3, undefined]],
+    [{ openRequestCount: 3, filledRequestCount: 4 }, [7, 3, 4]],
+    [{ openRequestCount: 0, filledRequestCount: 0 }, [undefined, 0, 0]],
+    [{ filledRequestCount: 4 }, [undefined, undefined, 4]],
+    [{ openRequestCount: 3 }, [3, 3, undefined]],
   ])('shows of %o the total and each count', (counts, expected) => {
-    const requests = visibleMenu(businessMenu, business(), counts).find(({ title }) => title === 'Requests');
+    const requests = checkForValidation(businessMenu, business(), counts).find(({ title }) => title === 'Requests');
     expect([requests?.count, requests?.subMenu?.[0].count, requests?.subMenu?.[1].count]).toEqual(expected);
   });
 });

@@ -29,8 +29,8 @@ import type { SideMenuItem } from './side-menu-item';
       <div class="menu">
         <ng-content />
         <div class="list" #list>
-          @if (parent(); as parent) {
-            <button type="button" class="entry back" (click)="opened.set(undefined)">
+          @if (activeMenu(); as parent) {
+            <button type="button" class="entry back" (click)="navBack()">
               <i class="fa fa-chevron-left" aria-hidden="true"></i>
               <span class="visually-hidden">Back from </span>
               @if (parent.expand) {
@@ -79,8 +79,8 @@ export class SideMenuComponent {
 
   private readonly url = currentUrl();
   private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
-  protected readonly parent = computed(() => this.items().find(({ path }) => path === this.opened()));
-  protected readonly rows = computed(() => this.parent()?.subMenu ?? this.items());
+  protected readonly activeMenu = computed(() => this.items().find(({ path }) => path === this.opened()));
+  protected readonly rows = computed(() => this.activeMenu()?.subMenu ?? this.items());
   protected readonly current = computed(() => currentEntry(this.rows(), this.addressOf(), this.url()));
 
   constructor() {
@@ -98,5 +98,9 @@ export class SideMenuComponent {
       listed = this.opened();
       this.list().nativeElement.querySelector('button')?.focus();
     });
+  }
+
+  protected navBack(): void {
+    this.opened.set(undefined);
   }
 }

@@ -14,6 +14,6 @@ export interface SideMenuItem {
   /** Not on screens of at most 767 px. */
   readonly mobHidden?: boolean;
   readonly subMenu?: readonly SideMenuItem[];
-  /** Shown beside the title, also when it is 0; set by `visibleMenu`. */
+  /** Shown beside the title, also when it is 0; set by `checkForValidation`. */
   readonly count?: number;
 }

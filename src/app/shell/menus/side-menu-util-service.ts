@@ -3,7 +3,7 @@ import { businessMenu } from './business-menu-table';
 import type { SideMenuItem } from './side-menu-item';
 import { workerMenu } from './worker-menu-table';
 
-/** The whole menus of both sides; `visibleMenu` says what one user sees of them. */
+/** The whole menus of both sides; `checkForValidation` says what one user sees of them. */
 @Service()
 export class SideMenuUtilService {
   getMenuForCompany(isOldHome: boolean): readonly SideMenuItem[] {

@@ -1,9 +1,10 @@
 import { type Signal, type WritableSignal, computed, effect, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectUser } from '../../session/auth-selectors';
+import { Latest } from '../latest';
 import { LayoutService } from './layout-service';
 import type { SideMenuItem } from './side-menu-item';
-import type { RequestCounts } from './visible-menu';
+import type { RequestCounts } from './menu-rules';
 
 export interface SideMenu {
   readonly items: Signal<readonly SideMenuItem[]>;
@@ -22,9 +23,11 @@ export function sideMenu(isOldHome: () => boolean = () => false): SideMenu {
     const signedIn = user();
     return signedIn ? layoutService.setMenuItems(signedIn, isOldHome(), counts()) : [];
   });
+  const loads = new Latest();
   effect(() => {
-    if (user()?.type === 'employer' && !opened())
-      void layoutService.fetchRequestCounts().then((fetched) => counts.set(fetched));
+    if (user()?.type !== 'employer' || opened()) return;
+    const isLatest = loads.begin();
+    void layoutService.fetchRequestCounts().then((fetched) => isLatest() && counts.set(fetched));
   });
   return { items, opened };
 }

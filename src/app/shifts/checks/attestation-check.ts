@@ -1,7 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { OnBoardingStafferService } from '../../onboarding/worker/on-boarding-staffer-service';
 import type { UserRecord } from '../../session/user-record';
-import { LoadingService } from '../../shell/loading-service';
 import { nowInSeconds } from '../../shell/time';
 import { CheckFailure } from './check-failure';
 import { checkPrompts } from './check-prompt-texts';
@@ -12,7 +11,6 @@ import { isAttestationInForce } from './check-rules';
 @Service()
 export class AttestationCheck {
   private readonly onboarding = inject(OnBoardingStafferService);
-  private readonly loading = inject(LoadingService);
   private readonly prompts = inject(CheckPrompts);
 
   async checkVSS(worker: UserRecord): Promise<void> {
@@ -22,7 +20,7 @@ export class AttestationCheck {
       throw new CheckFailure('attestation refused');
     }
     const vss = { accepted: true, submitted_on: nowInSeconds() };
-    await this.loading.during(() => this.onboarding.updateUser(worker._id, { vss }));
-    await this.prompts.tell(checkPrompts.attestationSaved);
+    await this.prompts.waitFor(() => this.onboarding.updateUser(worker._id, { vss }));
+    await this.prompts.unlessLeft(() => this.prompts.tell(checkPrompts.attestationSaved));
   }
 }

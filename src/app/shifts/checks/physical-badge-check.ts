@@ -7,7 +7,6 @@ import { LoadingService } from '../../shell/loading-service';
 import { BadgeService } from '../badge-service';
 import type { Shift } from '../shift';
 import { CheckFailure } from './check-failure';
-import { checkPrompts } from './check-prompt-texts';
 import { CheckPrompts } from './check-prompts';
 import { lacksBadge } from './check-rules';
 
@@ -24,13 +23,15 @@ export class PhysicalBadgeCheck {
     if (!(await this.performChecksForIdBadge(worker, shift))) return;
     const badge = shift.entity.clientSpecificBadge;
     const heading = badge?.isEnabled && badge.badgeName ? `${badge.badgeName} required` : 'Shift requires badge:';
-    if (await this.prompts.ask({ ...checkPrompts.badge, heading })) await this.downloadPhysicalBadge(worker, shift);
+    if (await this.prompts.showPromptForIDBadge(heading)) await this.downloadPhysicalBadge(worker, shift);
     throw new CheckFailure('Badge required!');
   }
 
   /** Whether a badge is missing; a request for one on record will do. */
   async performChecksForIdBadge(worker: UserRecord, shift: Shift): Promise<boolean> {
-    return lacksBadge(shift, worker) && !(await this.badges.getBadges(worker._id)).badges?.length;
+    if (!lacksBadge(shift, worker)) return false;
+    const { badges } = await this.prompts.waitFor(() => this.badges.getBadges(worker._id));
+    return !badges?.length;
   }
 
   private async downloadPhysicalBadge({ _id }: UserRecord, { skill, entity }: Shift): Promise<void> {

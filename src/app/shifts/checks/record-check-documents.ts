@@ -8,14 +8,12 @@ import { CertificateService } from '../../onboarding/credentials/certificate-ser
 import { CertificateValidationRulesService } from '../../onboarding/credentials/certificate-validation-rules-service';
 import type { UserRecord } from '../../session/user-record';
 import { serverErrorText } from '../../shell/error-text';
-import { LoadingService } from '../../shell/loading-service';
 import { logError } from '../../shell/log-error';
 import { getTimezone } from '../../shell/regions';
 import { isVSCRequired } from '../../shell/skill-rules';
 import type { Seconds } from '../../shell/time';
 import type { Shift } from '../shift';
 import { CheckFailure } from './check-failure';
-import { checkPrompts } from './check-prompt-texts';
 import { CheckPrompts } from './check-prompts';
 import { type Declaration, type DocumentsOutcome, documentsOutcome } from './check-rules';
 
@@ -25,56 +23,66 @@ export class RecordCheckDocuments {
   private readonly attestations = inject(AttestationAndDeclarationService);
   private readonly certificates = inject(CertificateService);
   private readonly dateRules = inject(CertificateValidationRulesService);
-  private readonly loading = inject(LoadingService);
   private readonly prompts = inject(CheckPrompts);
 
   /** Rejects after the worker has been told what to do. */
   async ensureValid({ skill }: Pick<Shift, 'skill'>, worker: UserRecord): Promise<void> {
-    if (!isVSCRequired(skill)) return;
-    const outcome = await this.outcome(worker);
+    const outcome = await this.prompts.waitFor(() => this.outcome(skill, worker));
     if (outcome === 'pass') return;
-    await (outcome === 'upload' ? this.prompts.reuploadCertificate() : this.prompts.sendOn(checkPrompts.declaration));
+    if (typeof outcome === 'object') {
+      await this.prompts.tellFailure(outcome.failure);
+      throw new CheckFailure(outcome.failure);
+    }
+    await (outcome === 'upload' ? this.prompts.reuploadCertificate() : this.prompts.showDeclarationPopup());
     throw new CheckFailure(outcome);
   }
 
-  private async outcome(worker: UserRecord): Promise<DocumentsOutcome> {
+  private async outcome(skill: string, worker: UserRecord): Promise<DocumentsOutcome | { failure: string }> {
     try {
-      return await this.loading.during(() => this.askServer(worker));
+      return await this.askServer(skill, worker);
     } catch (error) {
-      const text = error instanceof CheckFailure ? error.message : serverErrorText(error);
-      await this.prompts.tellFailure(text);
-      throw new CheckFailure(text);
+      logError(error);
+      // Who needs no record check must be able to clock in without a network.
+      return isVSCRequired(skill) ? { failure: serverErrorText(error) } : 'pass';
     }
   }
 
-  private async askServer({ _id, address }: UserRecord): Promise<DocumentsOutcome> {
+  private async askServer(skill: string, { _id, address }: UserRecord): Promise<DocumentsOutcome> {
+    const rules = (await this.certificates.getAllCertificates())[VULNERABLE_SECTOR_CHECK];
     const [properties] = await this.attestations.fetchContractorVSCProperties(_id);
-    if (properties?.byPassVSCFlow) return 'pass';
-    const declaration = await this.declaration(properties?.vscDeclarationExpiry, getTimezone(address?.province));
+    if (!isVSCRequired(skill) || properties?.byPassVSCFlow) return 'pass';
+    const signingPeriod = rules?.declarationSigningDuration?.[0]?.showDeclPopupTill;
+    const zone = getTimezone(address?.province);
+    const declaration = this.declaration(properties?.vscDeclarationExpiry, signingPeriod, zone);
     const holdsDocument =
-      (declaration === 'in force' && (await this.holds(_id, VULNERABLE_SECTOR_CHECK, '6', 'months'))) ||
-      (await this.holds(_id, VULNERABLE_SECTOR_CHECK_RECEIPT, '8', 'weeks')) ||
+      ((await this.checkForValidVSCCertificate(_id)) && declaration === 'in force') ||
+      (await this.checkForValidReceiptOfVSCCertificate(_id)) ||
       (await this.holds(_id, VULNERABLE_SECTOR_CHECK, '3', 'years'));
     return documentsOutcome(declaration, holdsDocument);
   }
 
-  private async declaration(expiry: Seconds | undefined, zone: string): Promise<Declaration> {
+  /** `signingPeriod`: how long after its end a declaration may still be renewed, such as "6 months". */
+  private declaration(expiry: Seconds | undefined, signingPeriod: string | undefined, zone: string): Declaration {
     if (this.dateRules.checkIfDeclarationIsValid(expiry, zone)) return 'in force';
-    if (!expiry) return 'lapsed';
-    const rules = (await this.certificates.getAllCertificates())[VULNERABLE_SECTOR_CHECK];
-    const signingPeriod = rules?.declarationSigningDuration?.[0]?.showDeclPopupTill;
-    if (!signingPeriod) return 'lapsed';
+    if (!expiry || !signingPeriod) return 'lapsed';
     const { period, duration } = this.dateRules.parseValidityString(signingPeriod);
     const passed = this.dateRules.unitOfTimePassedSinceDeclarationExpired(expiry, zone, duration);
     return passed >= period ? 'lapsed long ago' : 'lapsed';
   }
 
+  private checkForValidVSCCertificate(workerId: string): Promise<boolean> {
+    return this.holds(workerId, VULNERABLE_SECTOR_CHECK, '6', 'months');
+  }
+
+  private checkForValidReceiptOfVSCCertificate(workerId: string): Promise<boolean> {
+    return this.holds(workerId, VULNERABLE_SECTOR_CHECK_RECEIPT, '8', 'weeks');
+  }
+
   private async holds(workerId: string, type: string, period: string, duration: string): Promise<boolean> {
     try {
       return (await this.attestations.doesContractorHasVSCWithinXYears(workerId, type, period, duration)).length > 0;
-    } catch (error) {
-      logError(error);
-      throw new CheckFailure(`Failed to fetch ${type} Credential. Please try again`);
+    } catch (cause) {
+      throw new Error(`Failed to fetch ${type} Credential. Please try again`, { cause });
     }
   }
 }

@@ -16,6 +16,7 @@ import {
 } from '../../shifts/talent-dashboard-store';
 import { authInterceptor, baseUrlInterceptor } from '../../shell/interceptors';
 import { LocalStorageService } from '../../shell/local-storage-service';
+import { UtilService } from '../../shell/util-service';
 import { TalentSyncService } from './talent-sync-service';
 
 let marketplace: TestMarketplace;
@@ -52,7 +53,7 @@ it("keeps and publishes the worker's shifts, and counts the later ones as well",
   expect(read(selectShiftInProgress)).toBe(false);
 });
 
-it('finds the shift that the worker is clocked in to', async () => {
+async function clockIn(): Promise<void> {
   await sync();
   const running = (await stored()).map((shift, index) =>
     index > 0
@@ -67,9 +68,25 @@ it('finds the shift that the worker is clocked in to', async () => {
         },
   );
   TestBed.inject(LocalStorageService).setTalentUpcomingShifts(running);
+}
+
+it('finds the shift that the worker is clocked in to', async () => {
+  await clockIn();
   await sync();
   expect(read(selectShiftInProgress)).toBe(true);
   expect((await stored())[0].staffersAndShifts[0].tracker?.start).toBe(100);
+});
+
+it('leaves no running shift to the next user after a sign-out in the middle of a pass', async () => {
+  await clockIn();
+  const user = await TestBed.inject(UserService).getUser();
+  vi.spyOn(TestBed.inject(UtilService), 'getUserFromServerOrLocal').mockImplementationOnce(() => {
+    TestBed.inject(Store).dispatch(resetAuthStoreAction());
+    return Promise.resolve(user);
+  });
+  await sync();
+  expect(read(selectShiftInProgress)).toBeFalsy();
+  expect(await TestBed.inject(LocalStorageService).getShiftInProgress()).toBe(false);
 });
 
 it('leaves the stored shifts alone when the server fails, and publishes them without a network', async () => {

@@ -39,23 +39,27 @@ export class TalentSyncService {
       await this.publish((shifts) => shifts);
       return;
     }
-    const kept = await this.getShiftsFromRemote(user);
-    // An answer that comes after the sign-out must not reach the next user.
-    if (this.user()?._id !== user._id) return;
-    const shifts = await this.publish((stored) => mergeServerShifts(stored, kept, user._id));
-    if (shifts.some((shift) => hasUnsentWork(shift, user._id))) pending('send the worked hours to the server');
-    await this.checkShiftsInProgress(shifts);
-    if (!skipCalendar) pending("write the worker's shifts to the device's calendar");
+    const { kept, futureCount } = await this.getShiftsFromRemote(user);
+    if (!this.isSignedIn(user)) return;
+    this.setFutureShiftsCount(kept.length + futureCount);
+    const shifts = await this.startSyncing(kept, user);
+    await this.checkShiftsInProgress(shifts, user);
+    if (!skipCalendar) pending("write the worker's shifts to the device's calendar, and take dropped ones out of it");
   }
 
-  private async getShiftsFromRemote({ _id, address }: UserRecord): Promise<Shift[]> {
+  private async getShiftsFromRemote({ _id, address }: UserRecord): Promise<{ kept: Shift[]; futureCount: number }> {
     const { jobs, futureCount } = await this.jobs.findUpcomingShifts(_id, address?.province ?? 'Ontario', true);
-    const kept = filterUserUpcomingJobs(jobs, _id, nowInSeconds());
-    if (this.user()?._id === _id) {
-      const futureUpcomingShiftsCount = kept.length + (futureCount || 0);
-      this.store.dispatch(setFutureShiftsCountAction({ futureUpcomingShiftsCount }));
-    }
-    return kept;
+    return { kept: filterUserUpcomingJobs(jobs, _id, nowInSeconds()), futureCount: futureCount || 0 };
+  }
+
+  private setFutureShiftsCount(futureUpcomingShiftsCount: number): void {
+    this.store.dispatch(setFutureShiftsCountAction({ futureUpcomingShiftsCount }));
+  }
+
+  private async startSyncing(kept: readonly Shift[], { _id }: UserRecord): Promise<Shift[]> {
+    const shifts = await this.publish((stored) => mergeServerShifts(stored, kept, _id));
+    if (shifts.some((shift) => hasUnsentWork(shift, _id))) pending('send worked hours and confirmations to the server');
+    return shifts;
   }
 
   private publish(update: (stored: Shift[]) => Shift[]): Promise<Shift[]> {
@@ -67,10 +71,16 @@ export class TalentSyncService {
     });
   }
 
-  private async checkShiftsInProgress(shifts: readonly Shift[]): Promise<void> {
+  private async checkShiftsInProgress(shifts: readonly Shift[], worker: UserRecord): Promise<void> {
     const user = await this.util.getUserFromServerOrLocal();
+    if (!this.isSignedIn(worker)) return;
     const shiftInProgress = user !== null && checkForShiftsInProgress(user._id, shifts);
     this.storage.setShiftInProgress(shiftInProgress);
     if (user) this.store.dispatch(setShiftInProgressAction({ shiftInProgress }));
+  }
+
+  /** An answer that comes after the sign-out must not reach the next user. */
+  private isSignedIn({ _id }: UserRecord): boolean {
+    return this.user()?._id === _id;
   }
 }

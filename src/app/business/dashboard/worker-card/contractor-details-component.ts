@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { UserRecord } from '../../../session/user-record';
 import { removeExtraDecimalsPlaces } from '../../../shell/money';
-import type { ShiftWorkerEntry } from '../../requests/requests-contract';
 import { CredentialsViewerService } from '../../team/credentials/credentials-viewer-service';
+import type { WorkerCardEntry } from './worker-card-entry';
 
 /** What a business weighs before it hires: distance, experience, police check, credentials. */
 @Component({
@@ -11,7 +11,7 @@ import { CredentialsViewerService } from '../../team/credentials/credentials-vie
   styleUrls: ['./section.css', '../../requests/inline-link.css', './contractor-details-component.scss'],
 })
 export class ContractorDetailsComponent {
-  readonly staffer = input.required<ShiftWorkerEntry>();
+  readonly staffer = input.required<WorkerCardEntry>();
   readonly userData = input.required<UserRecord>();
 
   private readonly credentials = inject(CredentialsViewerService);

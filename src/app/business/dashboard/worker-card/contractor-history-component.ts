@@ -46,8 +46,9 @@ export class ContractorHistoryComponent {
   }
 
   /** From the list of shifts the business can hire the worker again. */
-  protected viewShiftDetails(_past: boolean): void {
+  protected async viewShiftDetails(_past: boolean): Promise<void> {
     pending("list a worker's shifts with the business");
+    await this.popups.tell('Not built yet', "A worker's shifts can't be listed yet.", 'incomplete');
   }
 
   protected async viewUnitNumbers(): Promise<void> {

@@ -4,8 +4,8 @@ import { expect, it } from 'vitest';
 import type { UserRecord } from '../../../session/user-record';
 import { uiTestProviders } from '../../../ui/test-providers';
 import { setDefaultZone } from '../../../shell/time';
-import type { ShiftWorkerEntry } from '../../requests/requests-contract';
 import { ShiftDetailContainerComponent } from './shift-detail-container-component';
+import type { WorkerCardEntry } from './worker-card-entry';
 
 const worker: UserRecord = {
   _id: 'w1',
@@ -22,7 +22,7 @@ const bulletin = { _id: 'b1', name: 'House rules', type: 'file', requires_bullet
 const business = (name: string) =>
   ({ companyType: 'Healthcare', entityId: { _id: 'e1', name, bulletins: [bulletin] } }) as UserRecord;
 
-async function textOf(changes: Partial<UserRecord>, entry: Partial<ShiftWorkerEntry> = {}, name = 'The Copper Kettle') {
+async function textOf(changes: Partial<UserRecord>, entry: Partial<WorkerCardEntry> = {}, name = 'The Copper Kettle') {
   const card = TestBed.createComponent(ShiftDetailContainerComponent);
   const staffer = { profileImage: '', isProvinceNY: false, ...entry, staffer: { ...worker, ...changes } };
   card.componentRef.setInput('staffer', staffer);

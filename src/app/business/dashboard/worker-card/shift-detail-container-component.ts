@@ -4,7 +4,6 @@ import type { UserRecord } from '../../../session/user-record';
 import { HomeStafferBadgesComponent } from '../../../ui/home-staffer-badges-component';
 import { SignalsIndicatorsComponent } from '../../../ui/signals-indicators-component';
 import { StarRatingComponent } from '../../../ui/star-rating-component';
-import type { ShiftWorkerEntry } from '../../requests/requests-contract';
 import { ContactEmailComponent } from './contact-email-component';
 import { canViewContractorPhoneNumber } from './contact-visibility';
 import { ContractorBulletinsComponent } from './contractor-bulletins-component';
@@ -12,6 +11,7 @@ import { ContractorDetailsComponent } from './contractor-details-component';
 import { ContractorHistoryComponent } from './contractor-history-component';
 import type { AttendedShift } from './shift-attendance';
 import { ShiftAttendanceInfoComponent } from './shift-attendance-info-component';
+import type { WorkerCardEntry } from './worker-card-entry';
 
 /** A worker as the business sees one: an applicant, somebody hired, or from its history. */
 @Component({
@@ -30,7 +30,7 @@ import { ShiftAttendanceInfoComponent } from './shift-attendance-info-component'
   styleUrl: './shift-detail-container-component.scss',
 })
 export class ShiftDetailContainerComponent {
-  readonly staffer = input.required<ShiftWorkerEntry>();
+  readonly staffer = input.required<WorkerCardEntry>();
   /** The business's user. */
   readonly userData = input.required<UserRecord>();
   /** With a shift the card says where the worker stands on it. */

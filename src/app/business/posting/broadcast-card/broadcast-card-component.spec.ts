@@ -13,7 +13,7 @@ import type { BroadcastCardState } from '../broadcast-card-state';
 import { dateAt } from '../card-dates';
 import { dayTiming, testBusiness, testCard, timeOption, TORONTO } from '../test-cards';
 import { BroadcastCardComponent } from './broadcast-card-component';
-import { daysOfMonth, monthAfter } from './month-days';
+import { getDates, monthAfter } from './month-days';
 
 const today = dateAt(nowInSeconds(), TORONTO);
 const text = (key: string) => `BROADCAST_REQUEST.${key}`;
@@ -58,11 +58,12 @@ async function open({
   settings?: Promise<AppSettings[]>;
 } = {}) {
   const tell = vi.fn(async () => undefined);
+  const present = vi.fn(async () => undefined);
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular({ mode: 'md', useSetInputAPI: true, animated: false }),
       provideTranslateService({ lang: 'en' }),
-      { provide: PopupService, useValue: { tell } },
+      { provide: PopupService, useValue: { tell, present } },
       { provide: TalentDashboardService, useValue: { getSettings: () => settings } },
     ],
   });
@@ -72,7 +73,7 @@ async function open({
   host.card.update((state) => ({ ...state, ...card }));
   host.entity.update((state) => ({ ...state, ...entity }));
   await fixture.whenStable();
-  return { fixture, host, card: host.card, tell };
+  return { fixture, host, card: host.card, tell, present };
 }
 
 describe('the shift editor', () => {
@@ -122,7 +123,7 @@ describe('the shift editor', () => {
     await expect.poll(() => card().unpaidBreak).toBe('');
 
     TestBed.resetTestingModule();
-    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const offline = await open({ companyType: 'Healthcare', settings: Promise.reject(new Error('offline')) });
     await userEvent.selectOptions(list(text('Unpaid Break')), '1 hour');
     await expect.poll(() => offline.card().unpaidBreak).toBe('1 hour');
@@ -151,6 +152,14 @@ describe('the shift editor', () => {
     expect(box.innerHTML).toBe(card().shiftNotes);
   });
 
+  it('opens the list of sub-skills once on a double tap', async () => {
+    const { present } = await open();
+    const button = page.getByRole('button', { name: 'Sub Skills' }).element() as HTMLElement;
+    button.click();
+    button.click();
+    expect(present).toHaveBeenCalledOnce();
+  });
+
   it('changes rate and training with the position', async () => {
     const { card } = await open({
       card: { selectedSubSkills: ['Wine Service'] },
@@ -170,7 +179,7 @@ describe('the shift editor', () => {
     await tap(page.getByRole('button', { name: 'Next month' }));
     const month = monthAfter(nowInSeconds(), 1, TORONTO);
     const day = (number: number) =>
-      page.getByRole('button', { name: daysOfMonth(month, nowInSeconds(), TORONTO)[number - 1].name });
+      page.getByRole('button', { name: getDates(month, nowInSeconds(), TORONTO)[number - 1].name });
     // The second press comes before the screen shows the first.
     await tap(day(10));
     await tap(day(12));

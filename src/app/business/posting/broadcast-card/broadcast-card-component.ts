@@ -11,8 +11,9 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Address, UserRecord } from '../../../session/user-record';
+import { logError } from '../../../shell/log-error';
 import { nowInSeconds } from '../../../shell/time';
-import type { UnpaidBreakConfig } from '../../../shifts/app-settings';
+import type { UnpaidBreakRule } from '../../../shifts/app-settings';
 import { TalentDashboardService } from '../../../shifts/talent-dashboard-service';
 import type { Team } from '../../team/team';
 import type { BroadcastCardState, CardChanges, SkillRateTable } from '../broadcast-card-state';
@@ -24,7 +25,7 @@ import { CardPatientsComponent } from './card-patients-component';
 import { CardPositionComponent } from './card-position-component';
 import { CardTimesComponent } from './card-times-component';
 import { NotesBoxComponent } from './notes-box-component';
-import { hasBreakRules, type TimeRules, unpaidBreakOf } from './shift-times';
+import { hasBreakRules, type TimeRules, setUnpaidBreakDropdown } from './shift-times';
 import { startingValues } from './starting-values';
 
 /** The editor of one shift. It hands back a complete new record after each change, the first one when it is created. */
@@ -62,6 +63,8 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
 
   readonly valueChanges = output<BroadcastCardState>();
   readonly newAddressAdded = output<Address>();
+  /** The card has no control that raises it: shifts are deleted in the page's summary. */
+  readonly removeShiftFromArray = output<{ index: number }>();
 
   private readonly settings = inject(TalentDashboardService);
   private readonly destroyRef = inject(DestroyRef);
@@ -73,7 +76,7 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
   protected readonly requiredTraining = computed(
     () => this.entity()?.requiredTrainingSubSkills ?? this.entity()?.requiredTrainingSubSkill,
   );
-  private readonly breaks = signal<readonly UnpaidBreakConfig[]>([]);
+  private readonly breaks = signal<readonly UnpaidBreakRule[]>([]);
   protected readonly rules = computed<TimeRules>(() => ({
     zone: this.tz(),
     breaks: hasBreakRules(this.companyType()) ? this.breaks() : [],
@@ -97,11 +100,11 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
       if (this.destroyRef.destroyed) return;
       this.breaks.set(settings?.unpaidBreakConfigs ?? []);
     } catch (error) {
-      console.warn('unpaid breaks: ', error);
+      logError(error);
       return;
     }
     const { unpaidBreak: chosen, singleDayStartTime, singleDayEndTime } = this.card();
-    const unpaidBreak = unpaidBreakOf(singleDayStartTime, singleDayEndTime, this.rules().breaks);
+    const unpaidBreak = setUnpaidBreakDropdown(singleDayEndTime, singleDayStartTime, this.rules().breaks);
     if (!chosen && unpaidBreak) this.change({ unpaidBreak });
   }
 }

@@ -26,7 +26,7 @@ import { CardEditor } from './card-editor';
       </app-drop-down>
       <app-drop-down
         [labelText]="'BROADCAST_REQUEST.Hourly Rate' | translate"
-        [disabled]="!rates().allowChange"
+        [disabled]="!rates().allowRateChange"
         (chosen)="handleRateChange($event)"
       >
         @for (rate of rates().options; track rate.id) {

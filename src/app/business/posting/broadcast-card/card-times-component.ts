@@ -15,13 +15,13 @@ import {
   timingWithEnd,
   timingWithStart,
   withCommonTimes,
-  withDayTimings,
+  setDifferentTimings,
   withDayType,
   withEnd,
   withPressedDate,
   withStart,
 } from './shift-dates';
-import { endTimesAfter, endTimesOf, startTimesOf, type TimeRules } from './shift-times';
+import { populateEndTimeList, endTimesOf, startTimesOf, type TimeRules } from './shift-times';
 import { TickComponent } from './tick-component';
 import { TimeFieldComponent } from './time-field-component';
 import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
@@ -60,7 +60,7 @@ export class CardTimesComponent {
     const { singleDayStartTime: start, singleDayEndTime: end } = this.card();
     const isAfter = start?.value && end?.value && end.value > start.value;
     // An end before the start must be shown as well.
-    return isAfter ? endTimesAfter(start.value, this.rules().zone) : endTimesOf(this.date(), this.rules().zone);
+    return isAfter ? populateEndTimeList(start.value, this.rules().zone) : endTimesOf(this.date(), this.rules().zone);
   });
 
   protected handleDayChange(type: 'single' | 'multiple'): void {
@@ -73,7 +73,7 @@ export class CardTimesComponent {
   }
 
   protected handleDifferentTime(isOn: boolean): void {
-    this.changeDates((isOn ? withDayTimings : withCommonTimes)(this.card(), this.rules()));
+    this.changeDates((isOn ? setDifferentTimings : withCommonTimes)(this.card(), this.rules()));
   }
 
   protected discardDiffTime(): void {

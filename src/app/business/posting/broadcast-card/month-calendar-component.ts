@@ -1,6 +1,6 @@
 import { Component, computed, input, output, signal } from '@angular/core';
 import { formatTime, nowInSeconds } from '../../../shell/time';
-import { daysOfMonth, monthAfter } from './month-days';
+import { getDates, monthAfter } from './month-days';
 
 /** A strip of the month's days to choose dates from. It never goes back behind the current month. */
 @Component({
@@ -99,7 +99,7 @@ export class MonthCalendarComponent {
   protected readonly months = signal(0);
   private readonly month = computed(() => monthAfter(nowInSeconds(), this.months(), this.tz()));
   protected readonly title = computed(() => formatTime(this.month(), 'MMMM - YYYY', this.tz()));
-  protected readonly days = computed(() => daysOfMonth(this.month(), nowInSeconds(), this.tz()));
+  protected readonly days = computed(() => getDates(this.month(), nowInSeconds(), this.tz()));
 
   protected onMonthBack(): void {
     this.months.update((months) => Math.max(0, months - 1));

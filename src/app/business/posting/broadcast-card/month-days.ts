@@ -16,7 +16,7 @@ export function monthAfter(now: Seconds, months: number, zone: string): Seconds 
 }
 
 /** Days before today can't be chosen. */
-export function daysOfMonth(month: Seconds, now: Seconds, zone: string): MonthDay[] {
+export function getDates(month: Seconds, now: Seconds, zone: string): MonthDay[] {
   const today = startOfDay(now, zone);
   const { year, month: number } = wallClock(month, zone);
   const count = new Date(Date.UTC(year, number, 0)).getUTCDate();

@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest';
 import type { BroadcastCardState, CardChanges } from '../broadcast-card-state';
 import { dayTiming, testCard, timeOption, TORONTO } from '../test-cards';
-import { daysOfMonth, monthAfter } from './month-days';
+import { getDates, monthAfter } from './month-days';
 import * as dates from './shift-dates';
-import { defaultTimes, endTimesAfter, endTimesOf, unpaidBreakOf } from './shift-times';
+import { defaultTimes, populateEndTimeList, endTimesOf, setUnpaidBreakDropdown } from './shift-times';
 
 const breaks = [
   { shiftTimeInMinutes: 300, breakTime: '30 minutes' },
@@ -35,7 +35,7 @@ describe('times to choose from', () => {
     ['03/14/2027 01:45 AM', '03/14/2027 03:00 AM', '03/15/2027 11:00 AM'],
     ['11/06/2027 11:30 PM', '11/06/2027 11:45 PM', '11/07/2027 11:00 AM'],
   ])('a shift from %s may end from %s to %s', (start, first, last) => {
-    const times = endTimesAfter(timeOption(start).value, TORONTO);
+    const times = populateEndTimeList(timeOption(start).value, TORONTO);
     expect([times[0], times.at(-1)]).toEqual([timeOption(first), timeOption(last)]);
     expect(times.filter(({ value }) => value === undefined)).toEqual([{ formatted: 'Next Day' }]);
   });
@@ -50,10 +50,10 @@ describe('times to choose from', () => {
 
   it('offers the days from today on', () => {
     const now = timeOption('12/10/2027 11:30 PM').value;
-    expect(daysOfMonth(monthAfter(now, 0, TORONTO), now, TORONTO).filter((day) => !day.isDisabled)[0].date).toBe(
+    expect(getDates(monthAfter(now, 0, TORONTO), now, TORONTO).filter((day) => !day.isDisabled)[0].date).toBe(
       '12/10/2027',
     );
-    const february = daysOfMonth(monthAfter(now, 2, TORONTO), now, TORONTO);
+    const february = getDates(monthAfter(now, 2, TORONTO), now, TORONTO);
     expect([february.length, february[28].date, february[0].isDisabled]).toEqual([29, '02/29/2028', false]);
   });
 });
@@ -66,7 +66,7 @@ it.each([
   ['05:00 PM', [], ''],
 ])('a shift from 7 to %s has the break of the last rule it is long enough for', (end, order, expected) => {
   const [start, stop] = [timeOption('03/10/2027 07:00 AM'), timeOption(`03/10/2027 ${end}`)];
-  expect(unpaidBreakOf(start, stop, order)).toBe(expected);
+  expect(setUnpaidBreakDropdown(stop, start, order)).toBe(expected);
 });
 
 describe('the dates of a card', () => {
@@ -109,11 +109,11 @@ describe('the dates of a card', () => {
 
 describe('own times for each date', () => {
   it('start as the common ones, through the night too', () => {
-    expect(rows(dates.withDayTimings(testCard(several), rules))).toEqual([
+    expect(rows(dates.setDifferentTimings(testCard(several), rules))).toEqual([
       ['03/10/2027', timeOption('03/10/2027 05:00 PM'), timeOption('03/10/2027 11:30 PM'), '30 minutes'],
       ['03/12/2027', timeOption('03/12/2027 05:00 PM'), timeOption('03/12/2027 11:30 PM'), '30 minutes'],
     ]);
-    expect(rows(dates.withDayTimings(testCard({ ...several, ...night }), rules))?.[1]).toEqual([
+    expect(rows(dates.setDifferentTimings(testCard({ ...several, ...night }), rules))?.[1]).toEqual([
       '03/12/2027',
       timeOption('03/12/2027 10:00 PM'),
       timeOption('03/13/2027 06:00 AM'),
@@ -121,7 +121,7 @@ describe('own times for each date', () => {
     ]);
     const late = { ...night, singleDayEndTime: timeOption('03/11/2027 02:30 AM') };
     const weekend = { ...several, selectedMultipleDates: ['03/10/2027', '03/13/2027'] };
-    expect(rows(dates.withDayTimings(testCard({ ...weekend, ...late }), rules))?.[1][2]).toEqual(
+    expect(rows(dates.setDifferentTimings(testCard({ ...weekend, ...late }), rules))?.[1][2]).toEqual(
       timeOption('03/14/2027 03:30 AM'),
     );
   });
@@ -135,6 +135,14 @@ describe('own times for each date', () => {
       ['03/12/2027', kept.startTime, kept.endTime, '1 hour'],
     ]);
     expect(rows(dates.withPressedDate(card, '03/10/2027', rules))).toHaveLength(1);
+  });
+
+  it('keep the common times, which are posted unseen, in order when an earlier night joins', () => {
+    const card = testCard({ ...several, ...night, setDifferentTime: true });
+    expect(common(dates.withPressedDate(card, '03/08/2027', rules))).toEqual([
+      timeOption('03/08/2027 10:00 PM'),
+      timeOption('03/09/2027 06:00 AM'),
+    ]);
   });
 
   it('end a quarter of an hour after a new start', () => {

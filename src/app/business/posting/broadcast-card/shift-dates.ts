@@ -3,15 +3,16 @@ import type { BroadcastCardState, CardChanges, DayTiming } from '../broadcast-ca
 import { sortMultipleDates } from '../card-dates';
 import {
   type CommonTimes,
-  endTimesAfter,
+  populateEndTimeList,
   endTimesOf,
   firstTime,
   movedTo,
   startTimesOf,
   type TimeRules,
   timesAfter,
-  timesOn,
-  unpaidBreakOf,
+  timesThroughNightOn,
+  updateTimeView,
+  setUnpaidBreakDropdown,
 } from './shift-times';
 
 /** The date that the common times of a card lie on. */
@@ -25,12 +26,12 @@ export function withDayType(card: BroadcastCardState, eventType: 'single' | 'mul
     setDifferentTime: false,
     ...(eventType === 'single' ? { selectedMultipleDates: [] } : {}),
   };
-  return { ...changes, ...timesOn(governingDate({ ...card, ...changes }), card, zone) };
+  return { ...changes, ...updateTimeView(governingDate({ ...card, ...changes }), card, zone) };
 }
 
 /** A day of the calendar was pressed: the date of a single shift, one more or one less of several. */
 export function withPressedDate(card: BroadcastCardState, date: string, rules: TimeRules): CardChanges {
-  if (card.eventType === 'single') return { selectedSingleDate: date, ...timesOn(date, card, rules.zone) };
+  if (card.eventType === 'single') return { selectedSingleDate: date, ...updateTimeView(date, card, rules.zone) };
   const chosen = card.selectedMultipleDates ?? [];
   const selectedMultipleDates = chosen.includes(date)
     ? chosen.filter((each) => each !== date)
@@ -38,17 +39,18 @@ export function withPressedDate(card: BroadcastCardState, date: string, rules: T
   if (!selectedMultipleDates.length) return { selectedMultipleDates, setDifferentTime: false };
   const changed = { ...card, selectedMultipleDates };
   return card.setDifferentTime
-    ? withDayTimings(changed, rules)
-    : { selectedMultipleDates, ...timesOn(selectedMultipleDates[0], card, rules.zone) };
+    ? setDifferentTimings(changed, rules)
+    : { selectedMultipleDates, ...updateTimeView(selectedMultipleDates[0], card, rules.zone) };
 }
 
 /** A row of times for each chosen date; the rows that were there before keep theirs. */
-export function withDayTimings(card: BroadcastCardState, rules: TimeRules): CardChanges {
+export function setDifferentTimings(card: BroadcastCardState, rules: TimeRules): CardChanges {
   const selectedMultipleDates = card.selectedMultipleDates ?? [];
-  const common = timesOn(governingDate(card), card, rules.zone);
+  // The common times are posted too, but nobody sees them now to put an end before the start right.
+  const common = timesThroughNightOn(governingDate(card), card, rules.zone);
   const multipleTimingsValues = selectedMultipleDates.map((date) => {
     const row = card.multipleTimingsValues?.find((each) => each.date === date) ?? newTiming(date, common, rules.zone);
-    return { ...row, unpaidBreak: unpaidBreakOf(row.startTime, row.endTime, rules.breaks) };
+    return { ...row, unpaidBreak: setUnpaidBreakDropdown(row.endTime, row.startTime, rules.breaks) };
   });
   return { ...common, setDifferentTime: true, selectedMultipleDates, multipleTimingsValues };
 }
@@ -75,16 +77,19 @@ export function withCommonTimes(card: BroadcastCardState, rules: TimeRules): Car
 }
 
 export function withStart(singleDayStartTime: TimeOption, rules: TimeRules): CardChanges {
-  const singleDayEndTime = firstTime(endTimesAfter(singleDayStartTime.value!, rules.zone));
+  const singleDayEndTime = firstTime(populateEndTimeList(singleDayStartTime.value!, rules.zone));
   return {
     singleDayStartTime,
     singleDayEndTime,
-    unpaidBreak: unpaidBreakOf(singleDayStartTime, singleDayEndTime, rules.breaks),
+    unpaidBreak: setUnpaidBreakDropdown(singleDayEndTime, singleDayStartTime, rules.breaks),
   };
 }
 
 export function withEnd(card: BroadcastCardState, singleDayEndTime: TimeOption, rules: TimeRules): CardChanges {
-  return { singleDayEndTime, unpaidBreak: unpaidBreakOf(card.singleDayStartTime, singleDayEndTime, rules.breaks) };
+  return {
+    singleDayEndTime,
+    unpaidBreak: setUnpaidBreakDropdown(singleDayEndTime, card.singleDayStartTime, rules.breaks),
+  };
 }
 
 export function timingWithStart(row: DayTiming, startTime: TimeOption, rules: TimeRules): DayTiming {
@@ -93,5 +98,5 @@ export function timingWithStart(row: DayTiming, startTime: TimeOption, rules: Ti
 }
 
 export function timingWithEnd(row: DayTiming, endTime: TimeOption, rules: TimeRules): DayTiming {
-  return { ...row, endTime, unpaidBreak: unpaidBreakOf(row.startTime, endTime, rules.breaks) };
+  return { ...row, endTime, unpaidBreak: setUnpaidBreakDropdown(endTime, row.startTime, rules.breaks) };
 }

@@ -1,4 +1,4 @@
-import type { UnpaidBreakConfig } from '../../../shifts/app-settings';
+import type { UnpaidBreakRule } from '../../../shifts/app-settings';
 import { quarterHours } from '../../../shifts/quarter-hours';
 import type { UnpaidBreak } from '../../../shifts/shift';
 import type { TimeOption } from '../../../shifts/shift-options';
@@ -11,7 +11,7 @@ const QUARTER = 15 * MINUTE;
 export interface TimeRules {
   zone: string;
   /** Empty for a business whose breaks don't follow the length of the shift. */
-  breaks: readonly UnpaidBreakConfig[];
+  breaks: readonly UnpaidBreakRule[];
 }
 
 export type CommonTimes = Pick<BroadcastCardState, 'singleDayStartTime' | 'singleDayEndTime'>;
@@ -30,7 +30,7 @@ export function timesAfter(start: Seconds, times: readonly TimeOption[]): TimeOp
 }
 
 /** From a quarter of an hour after the start to 11:00 AM of the day after. */
-export function endTimesAfter(start: Seconds, zone: string): TimeOption[] {
+export function populateEndTimeList(start: Seconds, zone: string): TimeOption[] {
   const first = start + QUARTER;
   return timesAfter(start, quarterHours(first, wallClock(first, zone).hour, false, zone));
 }
@@ -41,14 +41,14 @@ export const firstTime = (times: readonly TimeOption[]): TimeOption =>
 /** 07:00 AM to 03:00 PM. */
 export function defaultTimes(date: string, zone: string): Required<CommonTimes> {
   const singleDayStartTime = startTimesOf(date, zone)[28];
-  return { singleDayStartTime, singleDayEndTime: endTimesAfter(singleDayStartTime.value!, zone)[31] };
+  return { singleDayStartTime, singleDayEndTime: populateEndTimeList(singleDayStartTime.value!, zone)[31] };
 }
 
 /**
  * The same clock times on another date. An end after midnight comes to lie early on that date, before the start: the
  * page refuses to post it until somebody picks the end again.
  */
-export function timesOn(
+export function updateTimeView(
   date: string,
   { singleDayStartTime, singleDayEndTime }: CommonTimes,
   zone: string,
@@ -61,6 +61,13 @@ export function timesOn(
     singleDayStartTime: movedTo(date, singleDayStartTime, zone),
     singleDayEndTime: movedTo(date, singleDayEndTime, zone),
   };
+}
+
+/** Like `updateTimeView`, but a shift through the night stays one. */
+export function timesThroughNightOn(date: string, times: CommonTimes, zone: string): CommonTimes {
+  const moved = updateTimeView(date, times, zone);
+  const [start, end] = [moved.singleDayStartTime?.value ?? 0, moved.singleDayEndTime?.value ?? 0];
+  return end > start ? moved : { ...moved, singleDayEndTime: movedTo(date, times.singleDayEndTime, zone, 1) };
 }
 
 /** A time that the clocks skip on that date becomes the one an hour later. */
@@ -76,10 +83,10 @@ export function movedTo(
 }
 
 /** What the last rule says that the shift is long enough for. */
-export function unpaidBreakOf(
-  start: TimeOption | undefined,
+export function setUnpaidBreakDropdown(
   end: TimeOption | undefined,
-  rules: readonly UnpaidBreakConfig[],
+  start: TimeOption | undefined,
+  rules: readonly UnpaidBreakRule[],
 ): UnpaidBreak | '' {
   const minutes = Math.round(((end?.value ?? 0) - (start?.value ?? 0)) / MINUTE);
   const rule = rules.findLast(({ shiftTimeInMinutes }) => shiftTimeInMinutes <= minutes);

@@ -3,7 +3,7 @@ import type { Seconds } from '../../../shell/time';
 import type { BroadcastCardState, CardChanges, CredentialChoice, SkillRateTable } from '../broadcast-card-state';
 import { dateAt } from '../card-dates';
 import { getRates } from '../rate-options';
-import { defaultTimes, type TimeRules, unpaidBreakOf } from './shift-times';
+import { defaultTimes, type TimeRules, setUnpaidBreakDropdown } from './shift-times';
 
 /** What a new editor shows, whatever the card was copied from. */
 export function startingValues(
@@ -19,7 +19,7 @@ export function startingValues(
     rate: getRates(rates, card.selectedSkill).preselected,
     selectedSingleDate,
     ...times,
-    unpaidBreak: unpaidBreakOf(times.singleDayStartTime, times.singleDayEndTime, breaks),
+    unpaidBreak: setUnpaidBreakDropdown(times.singleDayEndTime, times.singleDayStartTime, breaks),
     setDifferentTime: false,
     multipleTimingsValues: undefined,
     individualShifts: false,

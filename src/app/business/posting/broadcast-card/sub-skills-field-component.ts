@@ -1,5 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { PopupService } from '../../../shell/popup-service';
+import { RunOnce } from '../../../shell/run-once';
+import { SearchableSelectModalComponent } from '../../../ui/searchable-select-modal-component';
 import { CardEditor } from './card-editor';
 
 /** The chosen sub-skills as chips, and a searchable list to choose them from. */
@@ -85,32 +87,37 @@ export class SubSkillsFieldComponent {
   readonly options = input.required<readonly string[]>();
 
   private readonly editor = inject(CardEditor);
+  private readonly popups = inject(PopupService);
+  private readonly once = inject(RunOnce);
+
   protected readonly chosen = computed(() => this.editor.card().selectedSubSkills);
   protected readonly placeholder = computed(() => (this.chosen().length ? '' : 'Select Sub Skill'));
-  private readonly modals = inject(ModalController);
 
   protected remove(name: string): void {
-    this.editor.change({ selectedSubSkills: this.chosen().filter((each) => each !== name) });
+    this.handleSubSkillChange(this.chosen().filter((each) => each !== name));
   }
 
   protected async open(): Promise<void> {
-    const { SearchableSelectModalComponent } = await import('../../../ui/searchable-select-modal-component');
-    const modal = await this.modals.create({
-      component: SearchableSelectModalComponent,
-      backdropDismiss: false,
-      cssClass: 'searchable-select-modal',
-      htmlAttributes: { 'aria-label': 'Sub Skills' },
-      componentProps: {
-        options: this.options(),
-        selectedOptions: this.chosen(),
-        multiple: true,
-        onCancel: () => modal.dismiss(),
-        onSelect: (names: string[]) => {
-          this.editor.change({ selectedSubSkills: names });
-          return modal.dismiss();
+    await this.once.run('open-sub-skills', async () => {
+      const modal: HTMLIonModalElement = await this.popups.present({
+        label: 'Sub Skills',
+        component: SearchableSelectModalComponent,
+        cssClass: 'searchable-select-modal',
+        componentProps: {
+          options: this.options(),
+          selectedOptions: this.chosen(),
+          multiple: true,
+          onCancel: () => modal.dismiss(),
+          onSelect: (names: string[]) => {
+            this.handleSubSkillChange(names);
+            return modal.dismiss();
+          },
         },
-      },
+      });
     });
-    await modal.present();
+  }
+
+  private handleSubSkillChange(selectedSubSkills: readonly string[]): void {
+    this.editor.change({ selectedSubSkills });
   }
 }

@@ -24,7 +24,7 @@ export class BroadcastCardsService {
     this.broadcastRequestArray.update((cards) => [...cards, card]);
   }
 
-  replace(state: BroadcastCardState): void {
+  valueChanges(state: BroadcastCardState): void {
     const previous = this.broadcastRequestArray().find(({ key }) => key === state.key);
     if (!previous) return;
     this.broadcastRequestArray.update((cards) => cards.map((card) => (card === previous ? state : card)));
@@ -34,10 +34,14 @@ export class BroadcastCardsService {
     }
   }
 
-  hide(key: string): void {
+  deleteSingleShift(key: string): void {
     this.broadcastRequestArray.update((cards) =>
       cards.map((card) => (card.key === key ? { ...card, show: false } : card)),
     );
+  }
+
+  removeShiftFromArray(index: number): void {
+    this.broadcastRequestArray.update((cards) => cards.toSpliced(index, 1));
   }
 
   dropHidden(): void {

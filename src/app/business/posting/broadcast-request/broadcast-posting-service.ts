@@ -37,17 +37,17 @@ interface Route {
 }
 
 const ROUTES = {
-  single: {
+  broadcastJobNonRecurring: {
     action: 'single shift',
     message: CREATED,
     send: (jobs, [card], poster) => jobs.broadcastRequest(formatSingleShiftPayload(card, poster)),
   },
-  individual: {
+  createIndividialShifts: {
     action: 'individual multiple shift',
     message: "Shifts request(s) received! We're processing them.",
     send: (jobs, [card], poster) => jobs.createIndividualShiftsRequest(formatIndividualShiftsPayload(card, poster)),
   },
-  recurring: {
+  broadcastRecurring: {
     action: 'recurring shift',
     message: CREATED,
     send: (jobs, [card], poster) => jobs.recurringShiftsBroadcastRequest(formatRecurringPayload(card, poster)),
@@ -62,8 +62,8 @@ const ROUTES = {
 
 function routeOf([card, ...others]: Cards): Route {
   if (others.length) return ROUTES.multiShift;
-  if (card.eventType === 'single') return ROUTES.single;
-  return card.individualShifts ? ROUTES.individual : ROUTES.recurring;
+  if (card.eventType === 'single') return ROUTES.broadcastJobNonRecurring;
+  return card.individualShifts ? ROUTES.createIndividialShifts : ROUTES.broadcastRecurring;
 }
 
 /** Checks composed shifts and sends them to the server. Each step tells the business itself what keeps it from posting. */
@@ -103,10 +103,7 @@ export class BroadcastPostingService {
       await this.loading.during(() => send(this.jobs, cards, poster));
     } catch (error) {
       logError(error);
-      const text = serverErrorText(error, NO_REPLY);
-      if (text === ServerErrorCode.PAYMENT_FAILURE)
-        await this.showPopup('Payment Failure', 'Failed to pre-auth', PROFILE);
-      else await this.showPopup('Error', text, PROFILE);
+      await this.handleErrorPopup(error);
       return false;
     }
     const { entityId, companyType } = poster.user;
@@ -114,6 +111,13 @@ export class BroadcastPostingService {
     this.analytics.trackEvent('shift_broadcasted', category, action, entityId?.name ?? '', companyType);
     await this.showPopup('Success', message, 'assets/images/request-sent.png', OPEN_REQUESTS);
     return true;
+  }
+
+  private handleErrorPopup(error: unknown): Promise<void> {
+    const text = serverErrorText(error, NO_REPLY);
+    return text === ServerErrorCode.PAYMENT_FAILURE
+      ? this.showPopup('Payment Failure', 'Failed to pre-auth', PROFILE)
+      : this.showPopup('Error', text, PROFILE);
   }
 
   private showPopup(heading: string, message: string, imgURL: string, navigateRoute?: string): Promise<void> {

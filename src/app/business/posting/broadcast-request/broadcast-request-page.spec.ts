@@ -8,7 +8,8 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { page } from 'vitest/browser';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type TestMarketplace, useMarketplace } from '../../../../../marketplace/testing';
-import { setAuthStoreAction } from '../../../session/auth-actions';
+import { ContractUpdateNoticeService } from '../../../content/contract-update-notice/contract-update-notice-service';
+import { setAuthStoreAction, updateUserStateSuccessAction } from '../../../session/auth-actions';
 import { authReducer } from '../../../session/auth-reducer';
 import type { Address } from '../../../session/user-record';
 import { UserService } from '../../../session/user-service';
@@ -17,6 +18,7 @@ import type { ShiftRequestItem } from '../../../shifts/shift';
 import type { CheckoutSource } from '../../../shell/checkout/card-checkout';
 import { CheckoutService } from '../../../shell/checkout/checkout-service';
 import { authInterceptor, baseUrlInterceptor } from '../../../shell/interceptors';
+import { LoadingService } from '../../../shell/loading-service';
 import type { ModalOptions } from '../../../shell/modal-options';
 import { PopupService } from '../../../shell/popup-service';
 import { addDays, nowInSeconds } from '../../../shell/time';
@@ -39,6 +41,7 @@ describe('posting shifts', () => {
   let modals: (ModalOptions & { close: () => void })[];
   let enterCard: (source: CheckoutSource) => void;
   const openCheckout = vi.fn();
+  const closeCheckout = vi.fn();
 
   const editors = () => fixture.debugElement.queryAll(By.directive(BroadcastCardComponent));
   const cardOf = (index: number) => (editors()[index].componentInstance as BroadcastCardComponent).initialData();
@@ -78,12 +81,13 @@ describe('posting shifts', () => {
     marketplace = useMarketplace({ seed: 'none' });
     modals = [];
     openCheckout.mockReset();
+    closeCheckout.mockReset();
     const showModal = (options: ModalOptions) => new Promise<void>((close) => void modals.push({ ...options, close }));
     const showPopup = (_heading: string, message: string) =>
       Promise.resolve(void modals.push({ message, close: () => undefined }));
     const prepare = (onCard: typeof enterCard) => {
       enterCard = onCard;
-      return { open: openCheckout, close: vi.fn() };
+      return { open: openCheckout, close: closeCheckout };
     };
     TestBed.configureTestingModule({
       providers: [
@@ -94,6 +98,8 @@ describe('posting shifts', () => {
         provideTranslateService({ lang: 'en' }),
         { provide: PopupService, useValue: { showModal, showPopup, tell: PopupService.prototype.tell } },
         { provide: CheckoutService, useValue: { prepare } },
+        // The real overlay is fetched at its first use, which takes as long as the machine likes.
+        { provide: LoadingService, useValue: { during: (work: () => unknown) => work() } },
       ],
     });
   });
@@ -156,6 +162,9 @@ describe('posting shifts', () => {
     expect(postings()).toEqual([]);
 
     await tap('DELETE SHIFTS', 1);
+    await expect.poll(() => editors().length).toBe(2);
+    const secondHalfOfDoubleTap = new MouseEvent('click', { detail: 2 });
+    button('DELETE SHIFTS').last().element().dispatchEvent(secondHalfOfDoubleTap);
     await tap('BROADCAST SHIFT');
     await told('Successfully created the shift');
     expect((await posted()).map((shift) => shift.isABroadcastRequest?.vacancies).sort()).toEqual([2, 4]);
@@ -172,6 +181,24 @@ describe('posting shifts', () => {
     await tap('BROADCAST SHIFT');
     await told(message as string);
     expect(cardOf(0).eventName).toBe('PO 12');
+  });
+
+  it('posts nothing after the cut-off date for a business that owes the new terms', async () => {
+    const email = 'business@rostly.example';
+    await marketplace.dev('PATCH /settings', { contractCutoffDate: '2020-01-31' });
+    await marketplace.dev('PATCH /user', { email, contractVersion: 1 });
+    await marketplace.dev('POST /exempt', { email, agreement: false });
+    const notice = vi.spyOn(TestBed.inject(ContractUpdateNoticeService), 'show').mockResolvedValue();
+    await open('business');
+    await fill(0, evening(day(1)));
+    await tap('BROADCAST SHIFT');
+    await expect.poll(() => notice.mock.calls).toMatchObject([[{ noticeType: 'client', isShiftsBlocked: true }]]);
+    await fixture.whenStable();
+    expect(postings()).toEqual([]);
+
+    await marketplace.dev('POST /exempt', { email, agreement: true });
+    await tap('BROADCAST SHIFT');
+    await told('Successfully created the shift');
   });
 
   it('posts by itself as soon as a card is on file', async () => {
@@ -200,6 +227,7 @@ describe('posting shifts', () => {
     enterCard({ id: 'src_1' });
     const { componentInstance } = fixture;
     componentInstance.ionViewWillLeave();
+    expect(closeCheckout).toHaveBeenCalled();
     componentInstance.ionViewDidLeave();
     await componentInstance.ionViewWillEnter();
     await fixture.whenStable();
@@ -216,6 +244,16 @@ describe('posting shifts', () => {
     await marketplace.dev('POST /next', { call: 'GET /api/settings', status: 500 });
     await tap('Try again', 0, 'SHARED_BTN_TEXT');
     await expect.poll(() => editors().length).toBe(1);
+  });
+
+  it('keeps an address that came with a newer user record when it saves another', async () => {
+    await open('business');
+    const partialUserState = { otherAddresses: [{ street: '9 Laptop Lane' }] };
+    TestBed.inject(Store).dispatch(updateUserStateSuccessAction({ partialUserState }));
+    editors()[0].triggerEventHandler('newAddressAdded', { street: '1 Old Mill Road' });
+    await expect
+      .poll(async () => (await TestBed.inject(UserService).getUser()).otherAddresses)
+      .toMatchObject([{ street: '9 Laptop Lane' }, { street: '1 Old Mill Road' }]);
   });
 
   it('saves each new address beside those before it, and offers also one that could not be saved', async () => {

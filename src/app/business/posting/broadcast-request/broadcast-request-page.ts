@@ -17,7 +17,6 @@ import { filter, firstValueFrom } from 'rxjs';
 import { selectUser } from '../../../session/auth-selectors';
 import type { UserRecord } from '../../../session/user-record';
 import type { CheckoutSource } from '../../../shell/checkout/card-checkout';
-import { CheckoutService } from '../../../shell/checkout/checkout-service';
 import { Latest } from '../../../shell/latest';
 import { logError } from '../../../shell/log-error';
 import { RunOnce } from '../../../shell/run-once';
@@ -58,6 +57,7 @@ export class BroadcastRequestPage {
   private readonly posting = inject(BroadcastPostingService);
   private readonly capture = inject(CardCaptureService);
   private readonly once = inject(RunOnce);
+  private readonly store = inject(Store);
   private readonly injector = inject(Injector);
   protected readonly cards = inject(BroadcastCardsService);
   protected readonly addresses = inject(CompanyAddressesService);
@@ -65,8 +65,7 @@ export class BroadcastRequestPage {
     read: ElementRef,
   });
 
-  private readonly store = inject(Store);
-  private readonly checkout = inject(CheckoutService).prepare((source) => void this.onCardEntered(source));
+  private readonly checkout = this.capture.prepare((source) => void this.onCardEntered(source));
 
   protected readonly userData = this.store.selectSignal(selectUser);
   /** Null while the page loads. */
@@ -74,10 +73,6 @@ export class BroadcastRequestPage {
   protected readonly hasFailed = signal(false);
   protected readonly hasCCRequired = signal(false);
   protected readonly isPosting = computed(() => this.once.running(POSTING));
-  protected readonly allAddressesOfCompany = computed(() => {
-    const main = this.userData()?.address;
-    return [...this.addresses.otherAddresses(), ...(main ? [main] : [])];
-  });
 
   private readonly visit = new Latest();
 
@@ -87,6 +82,7 @@ export class BroadcastRequestPage {
 
   ionViewWillLeave(): void {
     this.visit.end();
+    void this.checkout.close();
   }
 
   ionViewDidLeave(): void {
@@ -122,7 +118,7 @@ export class BroadcastRequestPage {
       if (!isCurrent()) return;
       const card = nextCard(
         this.cards.visible().at(-1) ?? last,
-        this.allAddressesOfCompany(),
+        this.addresses.allAddressesOfCompany(),
         certificates ?? setup.certificateRequired,
         dateAt(nowInSeconds(), setup.tz),
       );
@@ -134,9 +130,7 @@ export class BroadcastRequestPage {
   /** Asks for a payment card; the shifts are posted as soon as it is on file. */
   protected async sendRequest(event: Event): Promise<void> {
     event.preventDefault();
-    if (this.isPosting()) return;
-    const opening = { name: 'Card Details', email: this.userData()?.email ?? '' };
-    await this.once.run('open-checkout', async () => this.checkout.open(opening));
+    if (!this.isPosting()) await this.checkout.open(this.userData()?.email ?? '');
   }
 
   protected async broadcastNow(): Promise<void> {
@@ -172,7 +166,7 @@ export class BroadcastRequestPage {
 
   private startCards(setup: BroadcastSetup, user: UserRecord): void {
     this.setup.set(setup);
-    this.cards.start(firstCard(setup, user, this.allAddressesOfCompany(), dateAt(nowInSeconds(), setup.tz)));
+    this.cards.start(firstCard(setup, user, this.addresses.allAddressesOfCompany(), dateAt(nowInSeconds(), setup.tz)));
   }
 
   private showLastCard(): void {

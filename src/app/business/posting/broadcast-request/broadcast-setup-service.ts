@@ -18,7 +18,7 @@ export interface BroadcastSetup {
   defaultRates: SkillRateTable;
   /** What the server trains this business's nurses in. */
   initialSubSkills: string[];
-  subSkills?: { name: string }[];
+  subSkills: { name: string }[];
   teams: Team[];
   certificateRequired: CredentialChoice[];
   hasCCRequired: boolean;
@@ -49,13 +49,14 @@ export class BroadcastSetupService {
       ]);
     const industries = [...new Set(skills?.[0])].filter((skill) => !entity?.excludedSkills?.includes(skill));
     if (!industries.length || !defaultRates) throw new Error('There are no skills to post');
+    const [initialSkill] = industries;
     const required = entity?.requiredTrainingSubSkills ?? entity?.requiredTrainingSubSkill;
     return {
       tz: tz || getTimezone(entity?.address?.province),
       industries,
       defaultRates,
-      initialSubSkills: await this.common.setDefaultSubSkills(required, industries[0]),
-      subSkills,
+      initialSubSkills: await this.common.setDefaultSubSkills(required, initialSkill),
+      subSkills: subSkills ?? [],
       teams: teams ?? [],
       certificateRequired: certificateRequired ?? [],
       hasCCRequired,

@@ -1,7 +1,6 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -13,6 +12,7 @@ import { BroadcastJobsUtilService } from '../../../shifts/broadcast-jobs-util-se
 import { JobService } from '../../../shifts/job-service';
 import { TalentDashboardService } from '../../../shifts/talent-dashboard-service';
 import { CheckoutService } from '../../../shell/checkout/checkout-service';
+import { LoadingService } from '../../../shell/loading-service';
 import { PopupService } from '../../../shell/popup-service';
 import { formatTime } from '../../../shell/time';
 import { PlaceSuggestionsComponent } from '../../../ui/place-suggestions-component';
@@ -152,6 +152,9 @@ let state = 0;
 const random = (below: number): number => (state = (state * 48_271) % 2_147_483_647) % below;
 const pick = <T>(list: readonly T[]): T => list[random(list.length)];
 
+/** Picks from the list of sub-skills that was opened last. */
+let choose: () => void;
+
 /** Somebody does anything but post. */
 async function touchSomething(fixture: ComponentFixture<BroadcastRequestPage>): Promise<string> {
   const root = fixture.nativeElement as HTMLElement;
@@ -183,7 +186,7 @@ async function touchSomething(fixture: ComponentFixture<BroadcastRequestPage>): 
     tell('focusout');
     tell('blur');
   }
-  if (control.matches('[aria-haspopup]')) await vi.dynamicImportSettled();
+  if (control.matches('button[aria-haspopup]')) await Promise.resolve().then(choose);
   await fixture.whenStable();
   return `${control.tagName} ${name}: ${(control as HTMLInputElement).value}`;
 }
@@ -192,10 +195,10 @@ const showModal = vi.fn(async () => undefined);
 
 async function open(user: UserRecord): Promise<ComponentFixture<BroadcastRequestPage>> {
   const loadCertificateRequired = async () => certificateRequired;
-  const chooseSubSkills = ({ componentProps: { options, onSelect } }: SubSkillsModal) => ({
-    present: () => onSelect(options.filter(() => random(2))),
-    dismiss: () => true,
-  });
+  const present = async ({ componentProps: { options, onSelect } }: SubSkillsModal) => {
+    choose = () => onSelect(options.filter(() => random(2)));
+    return { dismiss: () => true };
+  };
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular({ mode: 'md', useSetInputAPI: true, animated: false }),
@@ -207,9 +210,10 @@ async function open(user: UserRecord): Promise<ComponentFixture<BroadcastRequest
       { provide: BroadcastJobsUtilService, useValue: { getExpectedRates: async () => ({ averageRate: 25 }) } },
       { provide: JobService, useValue: jobs },
       { provide: UserService, useValue: { updateAddressForCompany: async () => undefined } },
-      { provide: PopupService, useValue: { showModal, tell: PopupService.prototype.tell } },
-      { provide: ModalController, useValue: { create: async (modal: SubSkillsModal) => chooseSubSkills(modal) } },
+      { provide: PopupService, useValue: { showModal, present, tell: PopupService.prototype.tell } },
       { provide: CheckoutService, useValue: { prepare: () => undefined } },
+      // The real overlay is fetched at its first use, which takes as long as the machine likes.
+      { provide: LoadingService, useValue: { during: (work: () => unknown) => work() } },
     ],
   });
   const fixture = TestBed.createComponent(BroadcastRequestPage);

@@ -35,6 +35,9 @@ const blankRow = (): ShiftPatient => ({ id: '', address: getFormatedAddress() })
     </button>
   `,
   styles: `
+    app-shift-patient + app-shift-patient {
+      margin-top: 8px;
+    }
     .icon-button {
       color: var(--r-danger);
       font-size: 18px;

@@ -11,6 +11,11 @@ type Task = CompanyTask | ShiftTask;
 
 const titleOf = (task: Task): string => task.title || ('name' in task && task.name) || '';
 
+function sortTaskList(tasks: readonly CompanyTask[]): CompanyTask[] {
+  const sortKey = ({ title }: CompanyTask): string => (title ?? '').toLowerCase();
+  return tasks.toSorted((one, other) => sortKey(one).localeCompare(sortKey(other)));
+}
+
 /** Chooses the tasks of a shift, or of one patient of it, from the business's own. */
 @Component({
   selector: 'app-shift-tasks',
@@ -101,7 +106,7 @@ const titleOf = (task: Task): string => task.title || ('name' in task && task.na
 })
 export class ShiftTasksComponent implements ControlValueAccessor {
   readonly availableTasks = input<readonly CompanyTask[]>([]);
-  /** Tasks that are chosen from the start. */
+  /** Takes the place of what is chosen, unless it is empty. */
   readonly selectedTaskList = input<readonly Task[]>();
   /** Whom the tasks are for. */
   readonly title = input<string>();
@@ -110,11 +115,12 @@ export class ShiftTasksComponent implements ControlValueAccessor {
   readonly control = input<AbstractControl | null>();
   readonly onTasksSelectionChange = output<Task[]>();
 
-  protected readonly tasks = linkedSignal<readonly Task[]>(() => this.selectedTaskList() ?? []);
+  protected readonly tasks = linkedSignal<readonly Task[] | undefined, readonly Task[]>({
+    source: this.selectedTaskList,
+    computation: (given, previous) => (given?.length ? given : (previous?.value ?? [])),
+  });
   protected readonly offered = computed(() =>
-    this.availableTasks()
-      .filter(({ _id }) => !this.tasks().some((task) => task._id === _id))
-      .toSorted((one, other) => sortKey(one).localeCompare(sortKey(other))),
+    sortTaskList(this.availableTasks().filter(({ _id }) => !this.tasks().some((task) => task._id === _id))),
   );
   protected readonly label = computed(() => (this.title() ? `Tasks FOR ${this.title()}` : 'Tasks'));
   protected readonly titleOf = titleOf;
@@ -147,5 +153,3 @@ export class ShiftTasksComponent implements ControlValueAccessor {
     this.onTasksSelectionChange.emit(tasks);
   }
 }
-
-const sortKey = ({ title }: CompanyTask): string => (title ?? '').toLowerCase();

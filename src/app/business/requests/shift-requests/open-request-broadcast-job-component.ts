@@ -1,4 +1,4 @@
-import { Component, computed, input, output, signal } from '@angular/core';
+import { Component, computed, effect, input, output, signal, untracked, viewChildren } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -72,6 +72,15 @@ export class OpenRequestBroadcastJobComponent {
       return total ? { name, heading: HEADINGS[name], total, workers: all[name].slice(startIndex, endIndex) } : [];
     });
   });
+
+  private readonly pagers = viewChildren(PaginationComponent);
+
+  constructor() {
+    effect(() => {
+      this.jobItem();
+      untracked(() => this.pagers().forEach((pager) => pager.goToPage(1)));
+    });
+  }
 
   protected showPage(section: SectionName, range: PageRange): void {
     this.ranges.update((ranges) => ({ ...ranges, [section]: range }));

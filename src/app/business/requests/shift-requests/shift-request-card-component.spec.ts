@@ -73,7 +73,7 @@ const templateMade = { ...group, recurrentShiftTemplateId: { ...template, startD
 const direct = { isABroadcastRequest: { ...item.isABroadcastRequest, isTrue: false } };
 
 describe("a request's card", () => {
-  const list = { state: signal('open'), userData: signal(worker('me', 'Bo')), allClientUnits: signal([]) };
+  const list = { state: signal('open'), userData: signal(worker('me', 'Bo')), allClientUnits: signal(['Bar']) };
   const applicants = { isHiring: () => false, hireStaffer: vi.fn(), rejectStaffer: vi.fn() };
 
   beforeEach(() => {
@@ -101,7 +101,7 @@ describe("a request's card", () => {
       buttons.find((button) => (button.ariaLabel ?? button.textContent).trim() === label)!.click();
       await fixture.whenStable();
     };
-    return { text, press };
+    return { fixture, text, press };
   }
 
   it.each<[string, object, string, string[], string[]]>([
@@ -113,7 +113,20 @@ describe("a request's card", () => {
       ['Transit', 'EDIT NOTES', 'undefined'],
     ],
     ['a filled one', { isFilled: true }, 'filled', ['EDIT NOTES', 'Hired:'], ['out of', 'Pending', 'who applied']],
-    ['one under way', { isOngoingShift: true }, 'ongoing-shifts', ['Ongoing'], ['Shift Request', 'EDIT', 'DELETE']],
+    [
+      'one under way',
+      { isOngoingShift: true },
+      'ongoing-shifts',
+      ['Ongoing', 'ADD UNIT'],
+      ['Shift Request', 'EDIT', 'DELETE'],
+    ],
+    [
+      'one with a unit and no address',
+      { unitNumber: 'Bar', companyAddress: undefined },
+      'open',
+      ['Unit: Bar', 'EDIT UNIT'],
+      ['Quay'],
+    ],
     ['no transit time', { travelTime: null }, 'open', [], ['Transit']],
     ['some transit time', { travelTime: '1.5' }, 'open', ['1.5 Hour Transit Allowance'], []],
     [
@@ -142,12 +155,23 @@ describe("a request's card", () => {
         '2 Weeks, 4 days before it ends',
         'TEMPLATE',
       ],
-      ['Shift Request', 'Add Unit'],
+      ['Shift Request', 'Add Unit', 'ADD UNIT'],
     ],
   ])('says what counts for %s', async (_what, change, status, present, absent) => {
     const { text } = await show(change, status);
     for (const part of present) expect(text()).toContain(part);
     for (const part of absent) expect(text()).not.toContain(part);
+  });
+
+  it('starts from its first applicants and shifts with a new list', async () => {
+    const change = { ...group, staffersAndShifts: [] };
+    const { fixture, text, press } = await show(change);
+    await press('See More');
+    await press('Next page');
+    expect(text()).toMatch(/View Less.*Cleo/);
+    fixture.componentRef.setInput('jobItem', { ...item, ...change });
+    await fixture.whenStable();
+    expect(text()).toMatch(/See More.*Ada.*Ben.*2 of 3/);
   });
 
   it('pages through the applicants, without those who have no record, and passes the choice on', async () => {

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '../../../session/user-record';
+import { unitNumberByShift } from '../../../shifts/recurring-shifts';
 import { nowInSeconds } from '../../../shell/time';
 import { ApplicantActions } from '../applicant-actions';
 import type { ListedShiftRequest } from '../requests-contract';
@@ -41,6 +42,8 @@ export class ShiftRequestCardComponent {
   protected readonly isOngoingList = computed(() => this.status() === 'ongoing-shifts');
   protected readonly isBroadcast = computed(() => Boolean(this.jobItem().isABroadcastRequest?.isTrue));
   protected readonly isTemplateMade = computed(() => Boolean(this.jobItem().recurrentShiftTemplateId));
+  protected readonly canChooseUnit = computed(() => this.list.allClientUnits().length > 0 && !this.isTemplateMade());
+  protected readonly unitAction = computed(() => (unitNumberByShift(this.jobItem()) ? 'Edit' : 'Add'));
   protected readonly canEditTask = computed(() => {
     const { homecareShift, isMultiAddressShift, shiftStartTime } = this.jobItem();
     return Boolean(homecareShift?.isTrue) && !isMultiAddressShift && nowInSeconds() < shiftStartTime;

@@ -26,6 +26,7 @@ export class ShiftRequestFactsComponent {
     () => this.status() === 'open' && Boolean(this.jobItem().isABroadcastRequest?.isTrue),
   );
   protected readonly hasStatPay = computed(() => isSet(this.jobItem().isStatPay));
+  protected readonly street = computed(() => this.jobItem().companyAddress?.street);
   protected readonly patients = computed(() => this.jobItem().homecareShift?.patients ?? []);
   protected readonly patientStreets = computed(() =>
     this.patients()

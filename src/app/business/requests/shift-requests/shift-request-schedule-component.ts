@@ -1,4 +1,4 @@
-import { Component, computed, input, output, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MomentPipeUnixPipe } from '../../../ui/moment-pipe-unix-pipe';
 import type { ListedShiftRequest } from '../requests-contract';
@@ -74,7 +74,7 @@ export class ShiftRequestScheduleComponent {
   readonly jobItem = input.required<ListedShiftRequest>();
   readonly editUnitNumber = output<void>();
 
-  protected readonly viewAll = signal(false);
+  protected readonly viewAll = linkedSignal({ source: this.jobItem, computation: () => false });
   protected readonly count = computed(() => this.jobItem().jobs?.length ?? 0);
   protected readonly shown = computed(() => {
     const jobs = this.jobItem().jobs ?? [];

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { formattedRecurrentShiftDates, shiftInformation } from '../../../shifts/recurring-shifts';
+import { convertDaysToShortFormat, formatShiftInterval, shiftInformation } from '../../../shifts/recurring-shifts';
 import { MomentPipeUnixPipe } from '../../../ui/moment-pipe-unix-pipe';
 import type { ListedShiftRequest } from '../requests-contract';
 
@@ -22,7 +22,8 @@ export class ShiftTagComponent {
 
   protected readonly shiftInterval = computed(() => {
     const template = this.template();
-    return template && formattedRecurrentShiftDates(template);
+    return template && formatShiftInterval(template);
   });
+  protected readonly shiftIntervalDays = computed(() => convertDaysToShortFormat(this.template()?.days));
   protected readonly shiftInformation = computed(() => shiftInformation(this.jobItem()));
 }

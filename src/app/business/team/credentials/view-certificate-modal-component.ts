@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { HelpService } from '../../../content/help-service';
 import type { Certificate } from '../../../onboarding/credentials/certificate';
@@ -22,8 +22,9 @@ export class ViewCertificateModalComponent {
 
   protected readonly certificates = computed(() => approvedCertificates(this.approvedCertificates()));
   protected readonly currentIndex = signal(0);
-  /** Addresses of pictures that don't load. */
-  protected readonly broken = signal<readonly string[]>([]);
+  /** The picture on show didn't load. */
+  protected readonly hasFailed = linkedSignal({ source: this.currentIndex, computation: () => false });
+  protected readonly failureText = 'Failed to load document. Please click on link to view credential file.';
 
   protected showPreviousCertificate(): void {
     this.currentIndex.update((index) => index - 1);

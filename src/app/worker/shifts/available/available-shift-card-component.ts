@@ -5,6 +5,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AppliedShifts } from '../../../shifts/applied-shifts';
 import { formattedRecurrentShiftDates, templateOf } from '../../../shifts/recurring-shifts';
 import type { OfferedShift } from '../../../shifts/shift-requests';
+import { skillName } from '../../../shifts/skill-name';
 import { TalentJobFormatService } from '../../../shifts/talent-job-format-service';
 import { PopupService } from '../../../shell/popup-service';
 import { nowInSeconds } from '../../../shell/time';
@@ -12,7 +13,8 @@ import { UtilService } from '../../../shell/util-service';
 import { SanitizeHtmlPipe } from '../../../ui/sanitize-html-pipe';
 import { type AvailableShiftView, isAlayacareShift, type ShiftViewer, viewOf } from './available-shift-view';
 import { type Choice, ChoiceListComponent } from './choice-list-component';
-import { skillName } from '../../../shifts/skill-name';
+import { ignoreSecondTaps } from '../../../ui/ignore-second-taps';
+import { UnpaidBreakComponent } from './unpaid-break-component';
 
 const HIDE_CLIENT: Choice = { id: 0, value: 'Filter out this client' };
 const BLOCK_CLIENT: Choice = { id: 1, value: 'Dont show this client' };
@@ -20,7 +22,7 @@ const BLOCK_CLIENT: Choice = { id: 1, value: 'Dont show this client' };
 /** One offered shift, or a group of them, on the worker's home. */
 @Component({
   selector: 'app-available-shift-card',
-  imports: [ChoiceListComponent, DecimalPipe, IonButton, SanitizeHtmlPipe, TranslatePipe],
+  imports: [ChoiceListComponent, DecimalPipe, IonButton, SanitizeHtmlPipe, TranslatePipe, UnpaidBreakComponent],
   templateUrl: './available-shift-card-component.html',
   styleUrl: './available-shift-card-component.scss',
 })
@@ -56,6 +58,10 @@ export class AvailableShiftCardComponent {
 
   protected readonly showMenu = signal(false);
   protected readonly menu = [HIDE_CLIENT, BLOCK_CLIENT];
+
+  constructor() {
+    ignoreSecondTaps();
+  }
 
   protected chooseFromMenu(choice: Choice): void {
     this.showMenu.set(false);

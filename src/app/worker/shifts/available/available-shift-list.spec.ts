@@ -25,7 +25,7 @@ const at = (longitude?: number) => ({ companyAddress: { street: '', latitude: 0,
 
 describe('the list of available shifts', () => {
   let list: AvailableShiftList;
-  const shown = () => list.shown().map(({ _id }) => _id);
+  const shown = () => list.availableLoadedJobs().map(({ _id }) => _id);
   const load = (...shifts: OfferedShift[]) => list.load(shifts, worker);
 
   beforeEach(() => {
@@ -53,14 +53,14 @@ describe('the list of available shifts', () => {
 
   it('goes on after the last shown shift when a business is hidden, and at once when none is left', () => {
     load(...['a1', 'b1', 'a2', 'c1', 'c2', 'c3', 'c4', 'a3', 'd1'].map((id) => shift(id)));
-    list.removeClient('a');
+    list.filterClientFromAvailableDataSource('a');
     expect(shown()).toEqual(['b1', 'c1', 'c2', 'c3']);
     list.showMore();
     expect([shown(), list.hasMore()]).toEqual([['b1', 'c1', 'c2', 'c3', 'c4', 'd1'], false]);
 
     load(...['a1', 'a2', 'a3', 'a4', 'a5', 'a6', 'b1'].map((id) => shift(id)));
     list.filterBy(FILTER_OPTIONS[1]);
-    list.removeClient('a');
+    list.filterClientFromAvailableDataSource('a');
     expect(shown()).toEqual(['b1']);
   });
 
@@ -73,7 +73,7 @@ describe('the list of available shifts', () => {
     const isApplied = () =>
       applied.isApplied(
         viewOf(
-          list.shown().find(({ _id }) => _id === 'a3')!,
+          list.availableLoadedJobs().find(({ _id }) => _id === 'a3')!,
           worker,
           0,
         ),
@@ -91,11 +91,11 @@ describe('the list of available shifts', () => {
 
   it('brings a shift declined in its details back with the next order, one declined on its card with the next search', () => {
     load(shift('a1'), shift('a2'), shift('b1'));
-    list.dropFromView(list.shown()[0]);
+    list.dropFromView(list.availableLoadedJobs()[0]);
     expect(shown()).toEqual(['a2', 'b1']);
     list.sortBy(SORT_OPTIONS[0]);
     expect(shown()).toEqual(['a1', 'a2', 'b1']);
-    list.remove(list.shown()[0]);
+    list.remove(list.availableLoadedJobs()[0]);
     list.sortBy(SORT_OPTIONS[1]);
     expect(shown()).toEqual(['a2', 'b1']);
     list.searchByClient('');

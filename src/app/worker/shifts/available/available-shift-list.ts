@@ -4,9 +4,9 @@ import { JobSearchService } from '../../../shifts/job-search-service';
 import type { OfferedShift } from '../../../shifts/shift-requests';
 import type { ShiftViewer } from './available-shift-view';
 import { FILTER_OPTIONS, SORT_OPTIONS, type ShiftFilterOption, type ShiftSortOption } from './shift-choices';
-import { filterShifts, sortShifts } from './shift-order';
+import { applyFilters, sortShifts } from './shift-order';
 
-const PAGE_SIZE = 6;
+const numOfShiftsToShowPerLoading = 6;
 
 /** The shifts offered on the worker's home: what was loaded, what of it is wanted and how much of that shows. */
 @Service({ autoProvided: false })
@@ -17,9 +17,9 @@ export class AvailableShiftList {
   private readonly viewer = signal<ShiftViewer | undefined>(undefined);
   private readonly results = signal<readonly OfferedShift[]>([]);
   /** What the search found, sorted: shifts equal in the next order keep this one. */
-  private readonly found = signal<readonly OfferedShift[]>([]);
+  private readonly availableShifts = signal<readonly OfferedShift[]>([]);
   /** How many of the wanted shifts have been shown so far. */
-  private readonly taken = signal(0);
+  private readonly skipItems = signal(0);
   /** Declined from their details: gone until the list is made anew. */
   private readonly declined = signal<readonly string[]>([]);
   private readonly chosenSort = signal(SORT_OPTIONS[0]);
@@ -28,24 +28,26 @@ export class AvailableShiftList {
 
   /** For whom the shifts were loaded. */
   readonly worker = this.viewer.asReadonly();
-  readonly sort = this.chosenSort.asReadonly();
-  readonly filter = this.chosenFilter.asReadonly();
+  readonly selectedValue = this.chosenSort.asReadonly();
+  readonly selectedFilter = this.chosenFilter.asReadonly();
   readonly clientName = this.searchText.asReadonly();
 
-  private readonly wanted = computed(() => filterShifts(this.found(), this.chosenFilter(), this.chosenSort()));
-  readonly shown = computed(() =>
+  private readonly wanted = computed(() =>
+    applyFilters(this.availableShifts(), this.chosenFilter(), this.chosenSort()),
+  );
+  readonly availableLoadedJobs = computed(() =>
     this.wanted()
-      .slice(0, this.taken())
+      .slice(0, this.skipItems())
       .filter(({ _id }) => !this.declined().includes(_id)),
   );
   /** In stretches that fill whole rows, whether one, two or three cards stand side by side. */
   readonly parts = computed(() =>
-    Array.from({ length: Math.ceil(this.shown().length / PAGE_SIZE) }, (_, part) =>
-      this.shown().slice(part * PAGE_SIZE, (part + 1) * PAGE_SIZE),
+    Array.from({ length: Math.ceil(this.availableLoadedJobs().length / numOfShiftsToShowPerLoading) }, (_, part) =>
+      this.availableLoadedJobs().slice(part * numOfShiftsToShowPerLoading, (part + 1) * numOfShiftsToShowPerLoading),
     ),
   );
-  readonly hasMore = computed(() => this.taken() < this.wanted().length);
-  readonly isEmpty = computed(() => this.found().length === 0);
+  readonly hasMore = computed(() => this.skipItems() < this.wanted().length);
+  readonly isEmpty = computed(() => this.availableShifts().length === 0);
 
   /**
    * Takes the place of what was loaded before. As many shifts show as did: nobody loses their place. The records stay
@@ -56,26 +58,26 @@ export class AvailableShiftList {
     this.applied.loaded(results);
     this.results.set(results);
     this.searchText.set('');
-    this.show(results, this.taken());
+    this.loadInitialShifts(results, this.skipItems());
   }
 
   sortBy(option: ShiftSortOption): void {
     this.chosenSort.set(option);
-    this.show(this.found());
+    this.loadInitialShifts(this.availableShifts());
   }
 
   filterBy(option: ShiftFilterOption): void {
     this.chosenFilter.set(option);
-    this.show(this.found());
+    this.loadInitialShifts(this.availableShifts());
   }
 
   searchByClient(text: string): void {
     this.searchText.set(text);
-    this.show(this.search.doLocalSearch({ results: this.results() }, text));
+    this.loadInitialShifts(this.search.doLocalSearch({ results: this.results() }, text));
   }
 
   showMore(): void {
-    this.taken.update((count) => count + PAGE_SIZE);
+    this.skipItems.update((count) => count + numOfShiftsToShowPerLoading);
   }
 
   /** Until the next sort, search or load. */
@@ -84,22 +86,22 @@ export class AvailableShiftList {
   }
 
   remove({ _id }: OfferedShift): void {
-    this.show(this.found().filter((shift) => shift._id !== _id));
+    this.loadInitialShifts(this.availableShifts().filter((shift) => shift._id !== _id));
   }
 
   /** The next part goes on right after the last shift that still shows. */
-  removeClient(entityId: string): void {
+  filterClientFromAvailableDataSource(entityId: string): void {
     const isOther = ({ entity }: OfferedShift): boolean => entity._id !== entityId;
-    const taken = this.wanted().slice(0, this.taken()).filter(isOther).length;
+    const taken = this.wanted().slice(0, this.skipItems()).filter(isOther).length;
     this.results.update((shifts) => shifts.filter(isOther));
-    this.found.update((shifts) => shifts.filter(isOther));
-    this.taken.set(taken);
-    if (!this.shown().length) this.showMore();
+    this.availableShifts.update((shifts) => shifts.filter(isOther));
+    this.skipItems.set(taken);
+    if (!this.availableLoadedJobs().length) this.showMore();
   }
 
-  private show(shifts: readonly OfferedShift[], count = 0): void {
+  private loadInitialShifts(shifts: readonly OfferedShift[], count = 0): void {
     this.declined.set([]);
-    this.found.set(sortShifts(shifts, this.chosenSort(), this.viewer()));
-    this.taken.set(Math.max(count, PAGE_SIZE));
+    this.availableShifts.set(sortShifts(shifts, this.chosenSort(), this.viewer()));
+    this.skipItems.set(Math.max(count, numOfShiftsToShowPerLoading));
   }
 }

@@ -54,6 +54,15 @@ describe('an available shift on a device three hours east of it', () => {
   ])('shows %o without nonsense', (fields, distance, unpaidBreak) => {
     expect(viewOf(shift(at(3, 9), at(3, 17), fields), worker, at(1, 0))).toMatchObject({ distance, unpaidBreak });
   });
+
+  it.each([
+    [20, '20'],
+    [20.5, '20.50'],
+    [20.25, '20.25'],
+  ])('writes what an hour at %d earns as %s', (stafferRate, earnings) => {
+    const hour = shift(at(3, 9), at(3, 10), { stafferRate, serviceFeePercentageRate: 0 });
+    expect(viewOf(hour, worker, at(1, 0)).earnings).toBe(earnings);
+  });
 });
 
 it.each([

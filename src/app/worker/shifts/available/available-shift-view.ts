@@ -13,12 +13,14 @@ export type AvailableShiftView = OfferedShift &
     readonly startDate: string;
     /** Kilometres; missing when the distance isn't known. */
     readonly distance?: string;
+    /** Dollars, with both decimals or none. */
+    readonly earnings: string;
   };
 
 export function viewOf(shift: OfferedShift, worker: ShiftViewer | undefined, now: Seconds): AvailableShiftView {
   const { shiftStartTime, timeZone, recurringShift, jobs } = shift;
   const formatted = formatAvailableShift(shift, worker, now);
-  const { proximity } = formatted;
+  const { proximity, potentialEarning } = formatted;
   const last = (recurringShift?.isTrue ? jobs?.at(-1) : undefined) ?? shift;
   const unpaid = shift.break ? shift.break.unpaid || 'No' : formatted.unpaidBreak;
   return {
@@ -29,6 +31,7 @@ export function viewOf(shift: OfferedShift, worker: ShiftViewer | undefined, now
     endTime: clockTime(last.shiftEndTime, timeZone),
     unpaidBreak: unpaid === 'No break' ? 'No' : unpaid,
     distance: proximity !== '' && Number.isFinite(Number(proximity)) ? String(proximity) : undefined,
+    earnings: String(potentialEarning).replace(/\.\d$/u, '$&0'),
   };
 }
 

@@ -17,7 +17,7 @@ import { AUTH_FEATURE, selectUser } from '../../../session/auth-selectors';
 import type { UserRecord } from '../../../session/user-record';
 import { UserService } from '../../../session/user-service';
 import { JobService } from '../../../shifts/job-service';
-import type { AvailableShiftsReply } from '../../../shifts/shift-requests';
+import type { AvailableShiftsResult } from '../../../shifts/shift-requests';
 import { authInterceptor, baseUrlInterceptor } from '../../../shell/interceptors';
 import { PopupService } from '../../../shell/popup-service';
 import { withoutHiddenClients } from '../home/client-filter-list';
@@ -42,7 +42,7 @@ import { ShiftOffersService } from './shift-offers-service';
 class TestHome {
   private readonly jobs = inject(JobService);
   readonly user = inject(Store).selectSignal(selectUser);
-  readonly data = signal<AvailableShiftsReply | null>(null);
+  readonly data = signal<AvailableShiftsResult | null>(null);
   readonly load = async () => {
     const { _id = '', skills = [] } = this.user() ?? {};
     const industry = skills.some(({ name }) => name.includes('nurse')) ? 'Healthcare' : 'Hospitality';
@@ -137,12 +137,63 @@ describe('the available shifts on the home', () => {
     expect(sent('unApplyFromShift')).toBe(2);
   });
 
+  it('takes a double tap for one, also when the next card has moved under the finger', async () => {
+    await signIn('worker@rostly.example');
+    const tap = async (detail: number) => {
+      const decline = await page.getByRole('button', { name: 'Decline' }).first().findElement();
+      decline.dispatchEvent(new MouseEvent('click', { detail, bubbles: true, composed: true }));
+      return decline;
+    };
+    const decline = vi.spyOn(TestBed.inject(ShiftOffersService), 'decline').mockResolvedValue(true);
+    const first = await tap(1);
+    await expect.poll(() => first.isConnected).toBe(false);
+    await tap(2);
+    expect(decline).toHaveBeenCalledOnce();
+  });
+
+  it('keeps the card when the server refuses a decline from the details, or a block', async () => {
+    await signIn('worker@rostly.example');
+    await press('Search by Company Name');
+    await searchFor('harbour');
+    const card = cards('Harbour Bites');
+    await press('Apply for shift', card);
+    await press('Apply to this shift');
+    await press('Dismiss');
+    await press('Unapply', card);
+    await expect.element(page.getByText('Great place to work')).toBeVisible();
+    await refuseNext('PUT /api/jobs/:jobId/unApplyFromShift', 'Too late');
+    await press('Decline');
+    await expect.element(page.getByText('Too late')).toBeVisible();
+    await press('Dismiss');
+    await expect.element(card.getByText('Applied')).toBeVisible();
+
+    await refuseNext('POST /api/users/blockbyId/:me', 'Not today');
+    await press('Client options', card);
+    await press('Dont show this client');
+    await expect.element(page.getByText('Not today')).toBeVisible();
+    await press('Dismiss');
+    await press('Client options', card);
+    await press('Dont show this client');
+    await expect.element(card).not.toBeInTheDocument();
+    expect(localStorage.getItem('filterOutClients')).toBeNull();
+  });
+
+  it('does not take going back from the details for a decline', async () => {
+    await signIn('worker@rostly.example');
+    const openDetails = vi.spyOn(TestBed.inject(ShiftOffersService), 'openDetails');
+    await press('Apply for shift', cards('The Copper Kettle').first());
+    await expect.element(page.getByRole('button', { name: 'Apply to this shift' })).toBeVisible();
+    await TestBed.inject(PopupService).closeAll();
+    await expect(openDetails.mock.results[0].value).resolves.toBe(false);
+  });
+
   it('holds an application back until the business’s rules are read', async () => {
     await signIn('nurse@rostly.example');
     const card = page.getByRole('article').filter({ hasText: 'Personal Support Worker' }).first();
     await press('Apply for shift', card);
     const apply = page.getByRole('button', { name: 'Apply to this shift' });
     await expect.element(apply).toBeDisabled();
+    await expect.element(page.getByText('Review the documents above before you apply.')).toBeVisible();
     await userEvent.click(page.getByText('Review', { exact: true }));
     await userEvent.click(page.getByRole('checkbox'));
     await press('Complete');

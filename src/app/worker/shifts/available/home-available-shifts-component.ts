@@ -3,7 +3,7 @@ import { Component, computed, effect, ElementRef, inject, input, signal, untrack
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '../../../session/user-record';
 import type { AppSettings } from '../../../shifts/app-settings';
-import type { AvailableShiftsReply, OfferedShift } from '../../../shifts/shift-requests';
+import type { AvailableShiftsResult, OfferedShift } from '../../../shifts/shift-requests';
 import { LoadingService } from '../../../shell/loading-service';
 import { FILTER_OUT_CLIENTS } from '../../../shell/storage-keys';
 import { ListEndComponent } from '../../../ui/list-end-component';
@@ -34,7 +34,7 @@ import { ShiftOffersService } from './shift-offers-service';
 })
 export class HomeAvailableShiftsComponent {
   /** Without `results` while the page loads them again: what was there stays. */
-  readonly availableShiftsData = input<Partial<AvailableShiftsReply> | null>();
+  readonly availableShiftsData = input<Partial<AvailableShiftsResult> | null>();
   readonly userData = input<UserRecord | null>();
   readonly settings = input<readonly AppSettings[]>([]);
   readonly fetchAllAvailableShifts = input<() => Promise<unknown>>();
@@ -81,12 +81,13 @@ export class HomeAvailableShiftsComponent {
   /** Hides the business on this device. */
   protected filterOutLocation({ entity }: OfferedShift): void {
     this.filterOutClients.set(hideClient(entity));
-    this.list.removeClient(entity._id);
+    this.list.filterClientFromAvailableDataSource(entity._id);
   }
 
   protected async blockLocation({ entity }: OfferedShift): Promise<void> {
     const worker = this.userData();
-    if (worker && (await this.offers.blockClient(entity, worker))) this.list.removeClient(entity._id);
+    if (worker && (await this.offers.blockClient(entity, worker)))
+      this.list.filterClientFromAvailableDataSource(entity._id);
   }
 
   protected async resetFilters(): Promise<void> {

@@ -9,6 +9,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { selectUser } from '../../../session/auth-selectors';
 import { AppliedShifts } from '../../../shifts/applied-shifts';
 import { formattedRecurrentShiftDates, templateOf } from '../../../shifts/recurring-shifts';
+import { skillName } from '../../../shifts/skill-name';
 import { TalentApplyService } from '../../../shifts/talent-apply-service';
 import { TalentJobFormatService } from '../../../shifts/talent-job-format-service';
 import { checkIfJobsHasSimilarTimings, isAlayacareShift } from './available-shift-view';
@@ -19,9 +20,7 @@ import { filterOutJobBulletins, isAccepted } from './shift-bulletins';
 import { ShiftDocumentsComponent } from './shift-documents-component';
 import { ShiftNotesComponent } from './shift-notes-component';
 import { SHIFT_DETAILS_MODAL, type ShiftDetailsModalData } from './shift-offers-service';
-import { skillName } from '../../../shifts/skill-name';
-
-type Answer = 'apply' | 'unapply' | 'decline';
+import { UnpaidBreakComponent } from './unpaid-break-component';
 
 /** An offered shift, or a group of them, before the worker applies. It closes with "reject" after a decline. */
 @Component({
@@ -36,6 +35,7 @@ type Answer = 'apply' | 'unapply' | 'decline';
     ShiftDocumentsComponent,
     ShiftNotesComponent,
     TranslatePipe,
+    UnpaidBreakComponent,
   ],
   templateUrl: './shift-details-v2-component.html',
   styleUrl: './shift-details-v2-component.scss',
@@ -52,26 +52,28 @@ export class ShiftDetailsV2Component {
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  protected readonly shift = computed(() => this.data().currentJob);
+  protected readonly groupJob = computed(() => this.data().currentJob);
   /** The session's record knows of documents acknowledged meanwhile. */
   protected readonly worker = computed(() => this.user() ?? this.data().userData);
-  protected readonly skill = skillName(() => this.shift().skill);
+  protected readonly skill = skillName(() => this.groupJob().skill);
   protected readonly isApproved = computed(() => Boolean(this.worker().profile_approved));
-  protected readonly isApplied = computed(() => this.applied.isApplied(this.shift()));
-  protected readonly isAlayacare = computed(() => isAlayacareShift(this.shift()));
-  protected readonly template = computed(() => templateOf(this.shift()));
-  protected readonly similarTimings = computed(() => checkIfJobsHasSimilarTimings(this.shift()));
+  protected readonly alreadyApplied = computed(() => this.applied.isApplied(this.groupJob()));
+  protected readonly isAlayacare = computed(() => isAlayacareShift(this.groupJob()));
+  protected readonly isGroup = computed(() => Boolean(this.groupJob().recurringShift?.isTrue));
+  protected readonly isHomecare = computed(() => Boolean(this.groupJob().homecareShift?.isTrue));
+  protected readonly template = computed(() => templateOf(this.groupJob()));
+  protected readonly similarTimings = computed(() => checkIfJobsHasSimilarTimings(this.groupJob()));
   protected readonly dates = computed(() => {
     const template = this.template();
     if (template) return formattedRecurrentShiftDates(template);
-    return this.shift().recurringShift?.isTrue ? this.shift().dateRange : this.shift().shiftStartTimeFormatted;
+    return this.isGroup() ? this.groupJob().dateRange : this.groupJob().shiftStartTimeFormatted;
   });
-  protected readonly patients = computed(() => this.shift().homecareShift?.patients ?? []);
+  protected readonly patients = computed(() => this.groupJob().homecareShift?.patients ?? []);
 
-  protected readonly jobBulletins = computed(() => filterOutJobBulletins(this.shift()));
+  protected readonly jobBulletins = computed(() => filterOutJobBulletins(this.groupJob()));
   protected readonly canApply = computed(() => this.jobBulletins().every((item) => isAccepted(item, this.worker())));
 
-  protected readonly running = signal<Answer | null>(null);
+  protected readonly isAnswering = signal(false);
   protected readonly isScrolledToEnd = signal(true);
 
   constructor() {
@@ -85,13 +87,13 @@ export class ShiftDetailsV2Component {
 
   protected viewTimings(): void {
     const heading = this.translator.instant('RECURRING_SHIFTS.Timings') as string;
-    void this.formats.viewRecurringProperties(this.shift(), heading, false);
+    void this.formats.viewRecurringProperties(this.groupJob(), heading, false);
   }
 
   protected applyForShift(): Promise<void> {
-    return this.answer('apply', async () => {
+    return this.answer(async () => {
       try {
-        await this.applications.onJobApply(this.shift(), this.worker(), this.data().settings);
+        await this.applications.onJobApply(this.groupJob(), this.worker(), this.data().settings);
       } catch (error) {
         console.error('Error while applying for shift: ', error);
       }
@@ -99,17 +101,11 @@ export class ShiftDetailsV2Component {
     });
   }
 
-  protected unapply(): Promise<void> {
-    return this.answer('unapply', async () => {
-      await this.applications.onJobDecline(this.shift(), this.worker(), true);
-      this.close();
-    });
-  }
-
-  protected decline(): Promise<void> {
-    return this.answer('decline', async () => {
-      const isDeclined = await this.applications.onJobDecline(this.shift(), this.worker(), false);
-      this.close(isDeclined ? 'reject' : undefined);
+  /** Withdraws the application; without `isUnapply` the worker also passes on the offer. */
+  protected onJobDecline(isUnapply: boolean): Promise<void> {
+    return this.answer(async () => {
+      const isDone = await this.applications.onJobDecline(this.groupJob(), this.worker(), isUnapply);
+      this.close(isDone && !isUnapply ? 'reject' : undefined);
     });
   }
 
@@ -118,13 +114,13 @@ export class ShiftDetailsV2Component {
     if (!this.destroyRef.destroyed) void this.modals.dismiss(result, undefined, SHIFT_DETAILS_MODAL);
   }
 
-  private async answer(answer: Answer, action: () => Promise<void>): Promise<void> {
-    if (this.running()) return;
-    this.running.set(answer);
+  private async answer(action: () => Promise<void>): Promise<void> {
+    if (this.isAnswering()) return;
+    this.isAnswering.set(true);
     try {
       await action();
     } finally {
-      this.running.set(null);
+      this.isAnswering.set(false);
     }
   }
 }

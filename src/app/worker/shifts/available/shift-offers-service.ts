@@ -39,20 +39,7 @@ export class ShiftOffersService {
 
   /** Shows the details to a worker who may apply and tells any other why not. True when the offer was declined there. */
   async openDetails(data: ShiftDetailsModalData): Promise<boolean> {
-    const { currentJob, userData } = data;
-    const missing = getMissingSubSkills(userData, currentJob);
-    if (userData.profile_approved && !missing.length) {
-      return (await this.runOnce.run(SHIFT_DETAILS_MODAL, () => this.showDetails(data))) ?? false;
-    }
-    if (userData.profile_approved) {
-      const error = `You do not have the required subskills (${missing.join(', ')}) to work this shift.`;
-      this.subSkills.checkSubSkillError({ error }, userData);
-    } else if (userData.isSignupProcessComplete) {
-      void this.popups.tell('Request pending', 'Your profile is pending approval.', 'notice');
-    } else {
-      await this.nav.navigateForward('/onboarding-staffer/instruction');
-    }
-    return false;
+    return (await this.runOnce.run(SHIFT_DETAILS_MODAL, () => this.showOrRefuse(data))) ?? false;
   }
 
   /** True when the server has taken note; a refusal is shown. */
@@ -77,20 +64,32 @@ export class ShiftOffersService {
     return isBlocked ?? false;
   }
 
+  private async showOrRefuse(data: ShiftDetailsModalData): Promise<boolean> {
+    const { currentJob, userData } = data;
+    const missing = getMissingSubSkills(userData, currentJob);
+    if (userData.profile_approved && !missing.length) return this.showDetails(data);
+    if (userData.profile_approved) {
+      const error = `You do not have the required subskills (${missing.join(', ')}) to work this shift.`;
+      this.subSkills.checkSubSkillError({ error }, userData);
+    } else if (userData.isSignupProcessComplete) {
+      await this.popups.tell('Request pending', 'Your profile is pending approval.', 'notice');
+    } else {
+      await this.nav.navigateForward('/onboarding-staffer/instruction');
+    }
+    return false;
+  }
+
   private async showDetails(data: ShiftDetailsModalData): Promise<boolean> {
     const { ShiftDetailsV2Component } = await import('./shift-details-v2-component');
-    let isDeclined = false;
-    await this.popups.showCustomComponentModal(
-      {
-        component: ShiftDetailsV2Component,
-        customComponentParams: data,
-        modalId: SHIFT_DETAILS_MODAL,
-        cssClass: SHIFT_DETAILS_MODAL,
-        backdropDismiss: true,
-      },
-      undefined,
-      () => (isDeclined = true),
-    );
-    return isDeclined;
+    const close = await this.popups.open({
+      label: data.currentJob.entity.name,
+      component: ShiftDetailsV2Component,
+      componentProps: { data },
+      id: SHIFT_DETAILS_MODAL,
+      cssClass: SHIFT_DETAILS_MODAL,
+      backdropDismiss: true,
+    });
+    // Going back closes every modal with "reject" too, but under a role.
+    return close.data === 'reject' && !close.role;
   }
 }

@@ -21,7 +21,7 @@ export function sortShifts(
     .map(({ shift }) => shift);
 }
 
-export function filterShifts(
+export function applyFilters(
   shifts: readonly OfferedShift[],
   { isRecurring }: ShiftFilterOption,
   sort: ShiftSortOption,

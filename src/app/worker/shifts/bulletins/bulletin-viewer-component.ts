@@ -2,6 +2,7 @@ import { Component, DestroyRef, computed, inject, input, signal } from '@angular
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
 import { UserService } from '../../../session/user-service';
 import { LoadingService } from '../../../shell/loading-service';
 import { logError } from '../../../shell/log-error';
@@ -12,19 +13,10 @@ import { PdfViewerComponent } from '../../../ui/pdf-viewer-component';
 import { VideoPlayerComponent } from '../../../ui/video-player-component';
 import { BULLETIN_VIEWER_MODAL } from './bulletin-viewer-service';
 
-const ofDocument = {
-  request: 'Please read and acknowledge this document before applying to the shift.',
-  acknowledgment: 'I acknowledge that I have read and understand this document',
-};
-const ofVideo = {
-  request: 'Please watch and acknowledge this video before applying to the shift.',
-  acknowledgment: 'I acknowledge that I have watched and understood this video.',
-};
-
 /** One bulletin of a business: a document or a video that some workers have to acknowledge. */
 @Component({
   selector: 'app-bulletin-viewer',
-  imports: [EmbedDOCFilePipe, IonButton, IonCheckbox, PdfViewerComponent, VideoPlayerComponent],
+  imports: [EmbedDOCFilePipe, IonButton, IonCheckbox, PdfViewerComponent, TranslatePipe, VideoPlayerComponent],
   templateUrl: './bulletin-viewer-component.html',
   styleUrl: './bulletin-viewer-component.scss',
 })
@@ -48,7 +40,7 @@ export class BulletinViewerComponent {
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly acknowedgment = signal(false);
-  protected readonly texts = computed(() => (this.isVideo() ? ofVideo : ofDocument));
+  protected readonly kind = computed(() => (this.isVideo() ? 'video' : 'document'));
 
   protected async acknowledgeDocument(): Promise<void> {
     const id = this.bulletinId();

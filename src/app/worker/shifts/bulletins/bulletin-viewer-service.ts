@@ -39,7 +39,7 @@ export class BulletinViewerService {
         component: BulletinViewerComponent,
         componentProps: { ...viewing, url: address, title: name, isVideo, bulletinId: _id },
         id: BULLETIN_VIEWER_MODAL,
-        cssClass: 'wideModal sheet',
+        cssClass: 'wideModal show-backdrop sheet',
       });
     });
   }

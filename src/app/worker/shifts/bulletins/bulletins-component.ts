@@ -1,16 +1,17 @@
 import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { Bulletin } from '../../../session/user-record';
 import { BulletinViewerService } from './bulletin-viewer-service';
 
 /** The documents and videos that a business has for those who work its shifts, to read only. */
 @Component({
   selector: 'app-bulletins',
-  imports: [IonButton],
+  imports: [IonButton, TranslatePipe],
   template: `
     <img src="assets/images/shift-bulletins.png" alt="" />
-    <h2>Shift Bulletins</h2>
+    <h2>{{ 'BULLETINS.Shift Bulletins' | translate }}</h2>
     <ul class="text rows">
       @for (bulletin of bulletins(); track bulletin._id) {
         <li>
@@ -21,7 +22,9 @@ import { BulletinViewerService } from './bulletin-viewer-service';
         </li>
       }
     </ul>
-    <div class="buttons"><ion-button (click)="dimissModal()">Got it</ion-button></div>
+    <div class="buttons">
+      <ion-button (click)="dimissModal()">{{ 'BULLETINS.Got it' | translate }}</ion-button>
+    </div>
   `,
   styleUrl: '../../../ui/success-popup-component.scss',
   styles: `

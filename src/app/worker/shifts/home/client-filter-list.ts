@@ -6,7 +6,9 @@ import { FILTER_OUT_CLIENTS } from '../../../shell/storage-keys';
 export type HiddenClient = Pick<BusinessEntity, '_id'>;
 
 /** The businesses hidden on this device; the server knows nothing of them. Sign-out empties the list. */
-export function hiddenClients(key = FILTER_OUT_CLIENTS): HiddenClient[] {
+export type ClientFilterList = readonly HiddenClient[];
+
+export function hiddenClients(key = FILTER_OUT_CLIENTS): ClientFilterList {
   try {
     const stored: unknown = JSON.parse(localStorage.getItem(key) ?? '[]');
     return Array.isArray(stored) ? stored.filter(isRecord) : [];
@@ -16,7 +18,7 @@ export function hiddenClients(key = FILTER_OUT_CLIENTS): HiddenClient[] {
 }
 
 /** Gives the list with the business added. */
-export function hideClient(client: HiddenClient): HiddenClient[] {
+export function hideClient(client: HiddenClient): ClientFilterList {
   const clients = [...hiddenClients(), client];
   localStorage.setItem(FILTER_OUT_CLIENTS, JSON.stringify(clients));
   return clients;
@@ -28,7 +30,7 @@ export function resetHiddenClients(): void {
 
 export function withoutHiddenClients<S extends Pick<Shift, 'entity'>>(
   shifts: readonly S[],
-  clients: readonly HiddenClient[] = hiddenClients(),
+  clients: ClientFilterList = hiddenClients(),
 ): S[] {
   const hidden = new Set(clients.map(({ _id }) => _id));
   return shifts.filter(({ entity }) => !hidden.has(entity?._id));

@@ -14,11 +14,6 @@ import { logError } from '../../../shell/log-error';
 import { PopupService } from '../../../shell/popup-service';
 import { TalentSyncService } from '../../attendance/talent-sync-service';
 
-/** The worker signed neither the agreement that this app shows nor the one that the server holds for current. */
-function isContractOutdated(signed: number | undefined, serverVersion: number | undefined): boolean {
-  return signed !== LATEST_STAFFER_CONTRACT_VERSION && signed !== serverVersion;
-}
-
 /** What is due once a worker has reached the home: the app's settings, notices, and the record that they got here. */
 @Service({ autoProvided: false })
 export class HomeArrivalService {
@@ -73,14 +68,19 @@ export class HomeArrivalService {
     if (!user?.profile_approved) return;
     const settings = this.settings().at(0);
     const serverVersion = settings?.currentPolicyAndContractVersions?.stafferContract;
-    if (settings && isServed && isContractOutdated(user.contractVersion, serverVersion)) {
-      const cutOffDate = settings.contractCutoffDate;
-      const notice = { cutOffDate, noticeType: 'staffer', isShiftsBlocked: false, allowClose: true } as const;
-      this.contractNotice.show(notice).catch(logError);
-    }
+    if (settings && isServed)
+      this.checkForStafferContract(user.contractVersion, serverVersion, settings.contractCutoffDate);
     if (user.type === 'staffer' && !user.isPlatformServiceFeeAcknowledged) {
       await this.popups.showPlatformServiceFeeUpdateNotice({ ...user });
     }
+  }
+
+  /** Tells a worker who signed neither the agreement that this app shows nor the one the server holds for current. */
+  private checkForStafferContract(signed?: number, serverVersion?: number, cutOffDate?: string): void {
+    if (signed === LATEST_STAFFER_CONTRACT_VERSION || signed === serverVersion) return;
+    this.contractNotice
+      .show({ cutOffDate, noticeType: 'staffer', isShiftsBlocked: false, allowClose: true })
+      .catch(logError);
   }
 
   private keep(settings: AppSettings[]): void {

@@ -113,7 +113,7 @@ describe("the worker's home", () => {
     expect(modals[0].navigateRoute).toBe('/talent-dashboard/unverified-hours');
   });
 
-  it('says that the shifts could not be loaded, and loads them on request', async () => {
+  it('says that the shifts could not be loaded, and loads them and the settings on request', async () => {
     await signIn('worker@rostly.example');
     await fault(SHIFTS);
     await home.ionViewWillEnter();
@@ -122,6 +122,7 @@ describe("the worker's home", () => {
     await page.getByText('Try again').click();
     await expect.element(page.getByText('The Copper Kettle').first()).toBeVisible();
     expect(page.getByText(FAILURE).query()).toBeNull();
+    expect(calls('/api/settings')).toHaveLength(1);
   });
 
   it('ends the pull to refresh whatever fails, and keeps the shifts', async () => {

@@ -57,6 +57,10 @@ const ABOVE_ALL_OTHERS = 9999;
     ion-content::part(scroll) {
       scroll-padding-bottom: 80px;
     }
+    app-load-failed {
+      display: block;
+      margin-bottom: 24px;
+    }
   `,
 })
 export class HomePage {
@@ -135,6 +139,12 @@ export class HomePage {
   }
 
   async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
+    await this.reload();
+    await target.complete();
+  }
+
+  /** Never fails. The settings come along: who arrived without a network has none, and applying is checked by them. */
+  protected async reload(): Promise<void> {
     try {
       await this.arrival.refreshSettings();
       await this.fetchForWorker();
@@ -143,8 +153,6 @@ export class HomePage {
     } catch (error) {
       logError(error);
       this.shifts.hasFailed.set(true);
-    } finally {
-      await target.complete();
     }
   }
 
@@ -160,15 +168,20 @@ export class HomePage {
   private async fetchForWorker(): Promise<void> {
     const user = this.user();
     if (!user) return;
-    const found = needsTemporaryAddress(user) ? await this.region.findAddress() : undefined;
-    if (found) this.temporaryAddress.set(found);
+    const found = needsTemporaryAddress(user) ? await this.updateTemporaryAddress() : undefined;
     const address = this.userData()?.address;
     const isServed = otherCityUser(address);
-    if (!isServed) this.noShifts.set(await this.region.notServed(address));
+    if (!isServed) this.noShifts.set(await this.region.otherCityIdentified(address));
     this.otherCity.set(isServed);
     if (address?.street) await this.getAllAvailableShifts();
     else this.shifts.offerNothing();
     if (found) await this.region.updateStafferAddress(user._id, found);
+  }
+
+  private async updateTemporaryAddress(): Promise<Address | undefined> {
+    const found = await this.region.findAddress();
+    if (found) this.temporaryAddress.set(found);
+    return found;
   }
 
   private showChat(isShown: boolean): void {

@@ -53,7 +53,8 @@ export class HomeRegionService {
     }
   }
 
-  async notServed(address: Address | undefined): Promise<EmptyStateContent> {
+  /** What the home says in place of its shifts. */
+  async otherCityIdentified(address: Address | undefined): Promise<EmptyStateContent> {
     // A browser doesn't tell whether it knows its location.
     const isLocationOn = await this.device.isEnabled().catch(() => true);
     const key = address?.city && isLocationOn ? 'HOME_TALENT.City not served' : 'HOME_TALENT.Location needed';

@@ -3,12 +3,17 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { capitalizeWords } from '../../../onboarding/worker/capitalize-words';
 import type { UserRecord } from '../../../session/user-record';
 import { JobService } from '../../../shifts/job-service';
-import type { AvailableShiftsReply } from '../../../shifts/shift-requests';
+import type { AvailableShiftsResult } from '../../../shifts/shift-requests';
 import { SkillFilterationService } from '../../../shifts/skill-filteration-service';
 import { Latest } from '../../../shell/latest';
 import { LocalStorageService } from '../../../shell/local-storage-service';
 import { UtilService } from '../../../shell/util-service';
 import { withoutHiddenClients } from './client-filter-list';
+
+function filterOutLocations(reply: AvailableShiftsResult): AvailableShiftsResult {
+  const results = withoutHiddenClients(reply.results);
+  return { results, totalRecords: results.length };
+}
 
 /** What the home offers its worker: the open shifts of their industry, without the businesses they hid. */
 @Service({ autoProvided: false })
@@ -19,7 +24,7 @@ export class HomeShiftsService {
   private readonly loads = new Latest();
 
   /** Null until the first answer. */
-  readonly availableShiftsData = signal<AvailableShiftsReply | null>(null);
+  readonly availableShiftsData = signal<AvailableShiftsResult | null>(null);
   /** The last load failed: what shows may be old. */
   readonly hasFailed = signal(false);
 
@@ -37,8 +42,7 @@ export class HomeShiftsService {
       const reply = await this.jobs.getPlacesWorkedWithAvailableShiftsV2(user._id, false, industry);
       if (!reply) throw new Error('The server sent no list');
       if (!isNewest()) return;
-      const results = withoutHiddenClients(reply.results);
-      this.availableShiftsData.set({ results, totalRecords: results.length });
+      this.availableShiftsData.set(filterOutLocations(reply));
       this.hasFailed.set(false);
     } catch (error) {
       console.error('available shift err', error);

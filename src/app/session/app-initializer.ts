@@ -15,7 +15,7 @@ import { UserService } from './user-service';
 const PATIENCE = 8000;
 
 /** Brings the stored session back before the first screen is routed. It never fails: the app always starts. */
-export async function restoreSession(): Promise<void> {
+export async function appInitializer(): Promise<void> {
   const storage = inject(LocalStorageService);
   const store = inject(Store);
   const users = inject(UserService);

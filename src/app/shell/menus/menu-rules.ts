@@ -3,12 +3,12 @@ import type { SideMenuItem } from './side-menu-item';
 
 /** A business's requests. A number is missing until it has arrived, and when it could not be fetched. */
 export interface RequestCounts {
-  readonly open?: number;
-  readonly filled?: number;
+  readonly openRequestCount?: number;
+  readonly filledRequestCount?: number;
 }
 
 /** The entries that this user sees, with the counts that are known. */
-export function visibleMenu(
+export function checkForValidation(
   items: readonly SideMenuItem[],
   user: UserRecord,
   counts: RequestCounts = {},
@@ -18,7 +18,7 @@ export function visibleMenu(
     .map((item) => ({
       ...item,
       count: countOf(item.title, counts),
-      ...(item.subMenu && { subMenu: visibleMenu(item.subMenu, user, counts) }),
+      ...(item.subMenu && { subMenu: checkForValidation(item.subMenu, user, counts) }),
     }));
 }
 
@@ -29,16 +29,20 @@ function isVisible(item: SideMenuItem, user: UserRecord): boolean {
   return user.profile_approved ? !item.forNonApprovedUserOnly : !item.forApprovedUserOnly;
 }
 
-function countOf(title: string, { open, filled }: RequestCounts): number | undefined {
+function countOf(title: string, counts: RequestCounts): number | undefined {
   switch (title) {
     case 'Open Requests':
-      return open;
+      return counts.openRequestCount;
     case 'Filled Requests':
-      return filled;
+      return counts.filledRequestCount;
     case 'Requests':
-      // Without the open ones a sum would mislead.
-      return open === undefined ? undefined : open + (filled ?? 0) || undefined;
+      return totalRequestCount(counts) || undefined;
     default:
       return undefined;
   }
+}
+
+/** 0 without the open requests: the sum would mislead. */
+function totalRequestCount({ openRequestCount, filledRequestCount = 0 }: RequestCounts): number {
+  return openRequestCount === undefined ? 0 : openRequestCount + filledRequestCount;
 }

@@ -1,0 +1,18 @@
+import type { UserRecord } from '../../../session/user-record';
+import type { RecipientStatus } from '../../../shifts/shift';
+
+/** What a worker's card shows of an applicant or of somebody assigned to a shift. */
+export interface WorkerCardEntry {
+  staffer: UserRecord;
+  /** Only applicants have one. */
+  status?: RecipientStatus;
+  /** Address of the picture. */
+  profileImage: string;
+  hasContractorWorkedInUnit?: boolean;
+  /** Kilometres. */
+  distanceFromShift?: number | null;
+  isProvinceNY: boolean;
+  /** With two decimals; missing while the distance isn't known. */
+  distanceInKm?: string;
+  distanceInMiles?: string;
+}

@@ -1,0 +1,35 @@
+import { Component, ErrorHandler } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter, withNavigationErrorHandler } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { afterEach, expect, it, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { AppErrorHandler, reportFailedPage } from './app-error-handler';
+
+@Component({ template: '' })
+class TestPage {}
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+it('offers a page again that could not be fetched, also when its opener caught the failure', async () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  const missing = new TypeError('Failed to fetch dynamically imported module: home.js');
+  const loadComponent = vi.fn().mockRejectedValueOnce(missing).mockResolvedValue(TestPage);
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular({ animated: false }),
+      provideRouter([{ path: 'home', loadComponent }], withNavigationErrorHandler(reportFailedPage)),
+      { provide: ErrorHandler, useClass: AppErrorHandler },
+    ],
+  });
+  const router = TestBed.inject(Router);
+  await expect(router.navigateByUrl('/home')).rejects.toBe(missing);
+
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect.poll(() => router.url).toBe('/home');
+  expect(log).toHaveBeenCalledOnce();
+});
