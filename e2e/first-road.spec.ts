@@ -1,10 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { signIn } from './people.ts';
-
-const DAY = 86_400_000;
-/** What the clock in Toronto shows in a day's time, by its date alone. */
-const tomorrow = new Date(new Date(Date.now() + DAY).toLocaleDateString('en-US', { timeZone: 'America/Toronto' }));
-const month = tomorrow.toLocaleDateString('en-US', { month: 'long' });
+import { composeShift } from './shifts.ts';
 
 test('a business posts a shift, a worker applies, the business hires', async ({ browser }, { project }) => {
   // Both runs share the marketplace and its worker: each has a rate and hours of its own.
@@ -21,15 +17,7 @@ test('a business posts a shift, a worker applies, the business hires', async ({ 
 
   const business = await open('business@rostly.example');
   await test.step('post a shift for tomorrow', async () => {
-    await business.goto('/#/company-dashboard/broadcast-request');
-    const choose = (list: string, label: string) =>
-      business.getByRole('combobox', { name: list }).locator('visible=true').selectOption({ label });
-    await choose('Job Position', 'Line Cook');
-    await choose('Hourly Rate', rate);
-    if (tomorrow.getDate() === 1) await business.getByRole('button', { name: 'Next month' }).click();
-    await business.getByRole('button', { name: new RegExp(`${month} ${tomorrow.getDate()}\\D`) }).click();
-    await choose('Start Time', start);
-    await choose('End Time', end);
+    await composeShift(business, { rate, start, end });
     // However fast somebody taps.
     await business.getByRole('button', { name: 'BROADCAST SHIFT' }).dblclick();
     await expect(business.getByText('Successfully created the shift')).toBeVisible();

@@ -113,6 +113,7 @@ async function navigation(page: Page): Promise<Figure[]> {
 /** The worker's home with more shifts than anybody will read. */
 async function longList(page: Page): Promise<Figure[]> {
   const results = await availableShifts(await readAs(WORKER), 2000);
+  await page.addInitScript(() => performance.setResourceTimingBufferSize(1000));
   await page.route(/available-shifts/, (route) => route.fulfill({ json: { results, totalRecords: results.length } }));
   await signIn(page, WORKER);
   const session = await slowDown(page);
@@ -122,14 +123,14 @@ async function longList(page: Page): Promise<Figure[]> {
     downloadThroughput: -1,
     uploadThroughput: -1,
   });
-  let answered = 0;
-  page.on('response', (reply) => {
-    if (reply.url().includes('/available-shifts')) answered = Date.now();
+  await page.reload({ waitUntil: 'commit' });
+  // By the page's own clock, frame by frame: this script hears of things up to half a second late.
+  const shown = await page.waitForFunction(() => {
+    if (!document.querySelector('app-available-shift-card')?.checkVisibility()) return false;
+    const answer = performance.getEntriesByType('resource').find(({ name }) => name.includes('/available-shifts'));
+    return performance.now() - (answer as PerformanceResourceTiming).responseEnd;
   });
-  await page.reload();
-  const card = page.locator('app-available-shift-card').first();
-  await card.waitFor();
-  const usable = Date.now() - answered;
+  const usable = Number(await shown.jsonValue());
   await page.waitForTimeout(2000);
   // The question about hours lies over the list.
   await page.locator('ion-modal').evaluate((modal) => {
@@ -164,6 +165,9 @@ async function listRules(page: Page): Promise<Figure[]> {
     import { viewOf } from './available-shift-view';
     import { SORT_KEYS, SORT_OPTIONS } from './shift-choices';
     import { sortShifts } from './shift-order';
+    import { setDefaultZone } from '../../../shell/time';
+    // As at sign-in, long before any list.
+    setDefaultZone('America/Toronto');
     window.timeRules = ({ shifts, user }) => {
       const start = performance.now();
       const byDistance = SORT_OPTIONS.find(({ degree }) => SORT_KEYS[degree] === 'proximity');
@@ -172,8 +176,6 @@ async function listRules(page: Page): Promise<Figure[]> {
     };`;
   const stdin = { contents, resolveDir: 'src/app/worker/shifts/available' };
   const [rules] = buildSync({ stdin, bundle: true, write: false, define: { MARKETPLACE: '""' } }).outputFiles;
-  // The app has told the time before its first list: the browser's zone tables are loaded then.
-  await page.evaluate(() => new Date().toLocaleString('en-US', { timeZone: 'America/Toronto' }));
   await page.addScriptTag({ content: `${rules.text}; window.given = ${JSON.stringify({ shifts, user })}` });
   await slowDown(page);
   const value = await page.evaluate<number>('timeRules(given)');

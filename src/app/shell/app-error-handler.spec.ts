@@ -1,6 +1,7 @@
 import { Component, ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter, withNavigationErrorHandler } from '@angular/router';
+import { AlertController } from '@ionic/angular/alert-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { afterEach, expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -32,4 +33,16 @@ it('offers a page again that could not be fetched, also when its opener caught t
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect.poll(() => router.url).toBe('/home');
   expect(log).toHaveBeenCalledOnce();
+});
+
+it('lets the browser ask when the alert is missing too', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  const confirm = vi.spyOn(window, 'confirm').mockReturnValue(false);
+  const missing = (file: string) => new TypeError(`Failed to fetch dynamically imported module: ${file}`);
+  const alerts = { create: () => Promise.reject(missing('alert.js')) };
+  TestBed.configureTestingModule({ providers: [AppErrorHandler, { provide: AlertController, useValue: alerts }] });
+
+  TestBed.inject(AppErrorHandler).handleError(missing('home.js'));
+  await expect.poll(() => confirm).toHaveBeenCalledExactlyOnceWith(expect.stringContaining("can't be opened"));
 });

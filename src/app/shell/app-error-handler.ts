@@ -14,6 +14,7 @@ export function reportFailedPage({ url, error }: NavigationError): void {
   inject(ErrorHandler).handleError(error);
 }
 
+const QUESTION = { header: "This page can't be opened", message: 'Please check your connection and try again.' };
 const RELOADED_FOR = 'reloadedForMissingFile';
 
 /** Errors that nobody caught. */
@@ -50,7 +51,8 @@ export class AppErrorHandler implements ErrorHandler {
         reloadAt(url);
         return;
       }
-      if (await this.ask()) {
+      // The alert is loaded late as well. Its own failure, left uncaught, would come back here without end.
+      if (await this.ask().catch(() => confirm(`${QUESTION.header}. ${QUESTION.message}`))) {
         if (wasReplaced) reloadAt(url);
         else if (url) void this.injector.get(Router).navigateByUrl(url);
       }
@@ -62,8 +64,7 @@ export class AppErrorHandler implements ErrorHandler {
   private async ask(): Promise<boolean> {
     const { AlertController } = await import('@ionic/angular/alert-controller');
     const alert = await this.injector.get(AlertController).create({
-      header: "This page can't be opened",
-      message: 'Please check your connection and try again.',
+      ...QUESTION,
       cssClass: 'showPopup',
       buttons: [
         { text: 'Cancel', role: 'cancel' },

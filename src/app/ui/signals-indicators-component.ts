@@ -60,6 +60,11 @@ type Counters = Pick<UserRecord, 'shifts_completed' | 'lateArrival' | 'shiftsCan
       font-weight: 700;
       font-variant-numeric: tabular-nums;
     }
+    /* Four in a side menu: each takes what its label needs. */
+    .total,
+    .total ~ div {
+      flex-basis: auto;
+    }
     .total dd {
       color: var(--r-strong);
     }
