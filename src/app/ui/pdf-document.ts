@@ -36,13 +36,17 @@ export async function showPdf(box: HTMLDivElement, address: string, events: PdfE
   eventBus.on('pagerendered', () => events.onShown());
   eventBus.on('textlayerrendered', () => events.onShown());
 
-  const loading = getDocument({ url: address, wasmUrl: files });
+  // Fetched here: the library leaves a refusal uncaught when it comes before its worker is ready.
+  const reply = await fetch(address);
+  if (!reply.ok) throw new Error(`The document was refused with ${reply.status}`);
+  const loading = getDocument({ data: await reply.arrayBuffer(), wasmUrl: files });
   loading.onProgress = () => events.onProgress();
   try {
     const pdf = await loading.promise;
+    await pdf.getDownloadInfo();
     viewer.setDocument(pdf);
     linkService.setDocument(pdf);
-    void pdf.getDownloadInfo().then(() => events.onShown());
+    events.onShown();
   } catch (error) {
     void loading.destroy();
     throw error;

@@ -131,6 +131,8 @@ describe('the available shifts on the home', () => {
     await expect.element(card).not.toBeInTheDocument();
     await expect.element(page.getByText('1 clients hidden')).toBeVisible();
     await press('Reset Filters');
+    // The shifts that are loaded anew end the search.
+    await expect.element(page.getByRole('searchbox')).toHaveValue('');
     await searchFor('harbour');
     await press('Decline', card);
     await expect.element(card).not.toBeInTheDocument();
