@@ -8,7 +8,7 @@ test('a business without a card leaves one first, and loses no typing with the n
   test.skip(project.name !== 'phone', 'The business is without a card only once.');
   await signIn(page, 'nocard@rostly.example');
   await expect(page).toHaveURL(/dashboard\/home/);
-  await composeShift(page, { rate: '$33.50', start: '06:00 PM', end: '11:00 PM' });
+  await composeShift(page, { rate: '$33.50', start: '07:00 PM', end: '11:00 PM' });
   const disclaimer = page.getByPlaceholder('Add disclaimer here...');
   await disclaimer.fill('Bring your own knives');
 

@@ -13,6 +13,7 @@ import { DevicePush, type PushHandlers } from '../shell/device/device-push';
 import { environment, settings } from '../shell/environment';
 import { authInterceptor, baseUrlInterceptor } from '../shell/interceptors';
 import { LocalStorageService } from '../shell/local-storage-service';
+import { until } from '../shell/test-waiting';
 import { PushNotificationService } from './push-notification-service';
 
 const register = vi.fn<DevicePush['register']>(() => Promise.resolve());
@@ -48,7 +49,7 @@ function signIn(fields: Partial<UserRecord>): void {
 /** The body of the next call to the path, once it has been made. */
 async function sentTo(path: string): Promise<unknown> {
   const server = TestBed.inject(HttpTestingController);
-  const call = await vi.waitFor(() => server.expectOne(environment.API_BASE_URL + path), { timeout: 5000 });
+  const call = await until(() => server.expectOne(environment.API_BASE_URL + path));
   call.flush('');
   return call.request.body;
 }

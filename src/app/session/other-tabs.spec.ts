@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { expect, it, vi } from 'vitest';
 import { LocalStorageService } from '../shell/local-storage-service';
+import { until } from '../shell/test-waiting';
 import { followOtherTabs } from './other-tabs';
 
 it('starts anew when another tab has signed somebody else in, not for news that change nothing here', async () => {
@@ -16,10 +17,10 @@ it('starts anew when another tab has signed somebody else in, not for news that 
 
   reading.mockResolvedValue('mine');
   otherTab.postMessage(null);
-  await vi.waitFor(() => expect(reading).toHaveBeenCalled());
+  await until(() => expect(reading).toHaveBeenCalled());
   expect(restart).not.toHaveBeenCalled();
   reading.mockResolvedValue('theirs');
   otherTab.postMessage(null);
-  await vi.waitFor(() => expect(restart).toHaveBeenCalled());
+  await until(() => expect(restart).toHaveBeenCalled());
   otherTab.close();
 });

@@ -18,6 +18,7 @@ import { LocalStorageService } from '../shell/local-storage-service';
 import type { ModalOptions } from '../shell/modal-options';
 import { PopupService } from '../shell/popup-service';
 import { StorageKeys } from '../shell/storage-keys';
+import { until } from '../shell/test-waiting';
 import {
   addPatientAction,
   loginAction,
@@ -46,7 +47,6 @@ describe('the session', () => {
   let modals: ModalOptions[];
   const get = <T>(token: ProviderToken<T>) => TestBed.inject(token);
   const state = <T>(selector: (state: object) => T) => get(Store).selectSignal(selector)();
-  const until = (expectation: () => void) => vi.waitFor(expectation, { timeout: 8000, interval: 10 });
   const signIn = (email: string, password = PASSWORD) =>
     get(Store).dispatch(loginAction({ credentials: { email, password } }));
 

@@ -8,6 +8,7 @@ import { LiveUpdate } from './device/live-update';
 import { HttpPromiseService } from './http-promise-service';
 import { PopupService } from './popup-service';
 import { UserService } from '../session/user-service';
+import { until } from './test-waiting';
 
 describe('the installed version', () => {
   it.each([
@@ -35,7 +36,7 @@ describe('the installed version', () => {
     });
     const service = TestBed.inject(AppInfoService);
     const first = service.ensureUserHasMinimumRequiredVersion();
-    await vi.waitFor(() => expect(showModal).toHaveBeenCalled());
+    await until(() => expect(showModal).toHaveBeenCalled());
     const second = service.ensureUserHasMinimumRequiredVersion();
     closePopup();
     await Promise.all([first, second]);

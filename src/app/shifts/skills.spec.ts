@@ -5,6 +5,7 @@ import { HttpPromiseService } from '../shell/http-promise-service';
 import { LoadingService } from '../shell/loading-service';
 import type { ModalCallback, ModalOptions } from '../shell/modal-options';
 import { PopupService } from '../shell/popup-service';
+import { until } from '../shell/test-waiting';
 import { mayApply, skillsFirst } from './offered-shifts';
 import type { OfferedShift } from './shift-requests';
 import type { SkillCatalogue } from './skill-records';
@@ -82,7 +83,7 @@ describe('a refusal for missing sub-skills', () => {
 
     expect(service.checkSubSkillError({ error: 'Full' }, { _id: 'u1' })).toEqual({ isHandled: false });
     expect(service.checkSubSkillError(refusal, { _id: 'u1' })).toEqual({ isHandled: true });
-    await vi.waitFor(() => expect(shown).toEqual(expected));
+    await until(() => expect(shown).toEqual(expected));
     expect(createSubSkillsRequest).toHaveBeenCalledWith('u1', 'wine, cocktails');
   });
 });

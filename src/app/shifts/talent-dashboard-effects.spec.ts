@@ -7,6 +7,7 @@ import { HttpService } from '../shell/http-service';
 import { LoadingService } from '../shell/loading-service';
 import type { ModalOptions } from '../shell/modal-options';
 import { PopupService } from '../shell/popup-service';
+import { until } from '../shell/test-waiting';
 import { AppliedShifts } from './applied-shifts';
 import { completeTaskAction, resetTalentDashboardStoreAction, saveCareNotesAction } from './talent-dashboard-actions';
 import { TalentDashboardEffects } from './talent-dashboard-effects';
@@ -42,20 +43,20 @@ describe('what the worker does for a patient', () => {
     const task = completeTaskAction({ jobId: 'j', taskId: 't', patientId: 'p' });
     store.dispatch(task);
     store.dispatch(task);
-    await vi.waitFor(() => expect(replies).toHaveLength(1));
+    await until(() => expect(replies).toHaveLength(1));
     store.dispatch(saveCareNotesAction({ jobId: 'j', careNotes: 'Slept well', patientId: 'p' }));
-    await vi.waitFor(() => expect(replies).toHaveLength(2));
+    await until(() => expect(replies).toHaveLength(2));
     expect(httpPutRequest.mock.calls).toEqual([
       ['/api/v2/jobs/j/tasks/complete', { patientId: 'p', taskId: 't' }],
       ['/api/v2/jobs/j/care-notes', { careNotes: 'Slept well', patientId: 'p' }],
     ]);
 
     replies[0].error(new Error('offline'));
-    await vi.waitFor(() => expect(shown).toEqual([['Error', 'Something went wrong, try again']]));
+    await until(() => expect(shown).toEqual([['Error', 'Something went wrong, try again']]));
     store.dispatch(task);
-    await vi.waitFor(() => expect(replies).toHaveLength(3));
+    await until(() => expect(replies).toHaveLength(3));
     for (const reply of replies.slice(1)) reply.next({});
-    await vi.waitFor(() =>
+    await until(() =>
       expect(shown.slice(1)).toEqual(['Care notes saved successfully', 'Successfully marked task as completed']),
     );
   });

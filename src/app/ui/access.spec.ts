@@ -9,6 +9,7 @@ import { page as browser } from 'vitest/browser';
 import type { UserType } from '../session/user-record';
 import { LoadingService } from '../shell/loading-service';
 import { JobService } from '../shifts/job-service';
+import { until } from '../shell/test-waiting';
 import { Addresses, Form, Headers, Lists, Pickers, Pictures, Pieces, Popup, Popups } from './test-gallery';
 import { uiTestProviders } from './test-providers';
 
@@ -42,10 +43,10 @@ function isDrawn(area: Element): boolean {
 async function expectNoBarriers(area: Element, exclude: axe.SelectorList = []): Promise<void> {
   await vi.waitUntil(() => isDrawn(area), 5000);
   // Colours may still be fading in.
-  await vi.waitFor(async () => {
+  await until(async () => {
     const { violations } = await axe.run({ include: area, exclude });
     expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
-  }, 5000);
+  });
 }
 
 it.each<[string, Type<unknown>, UserType]>([

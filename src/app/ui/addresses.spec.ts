@@ -4,6 +4,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import type { MapOptions, MapPlace, MapProvider } from '../shell/maps/map-place';
 import { MapService } from '../shell/maps/map-service';
 import { PopupService } from '../shell/popup-service';
+import { until } from '../shell/test-waiting';
 import { AddressMapComponent, type ConfirmedAddress, type UnconfirmedAddress } from './address-map-component';
 import { AddressMapV2Component } from './address-map-v2-component';
 import { PlacesAutocompleteComponent } from './places-autocomplete-component';
@@ -64,7 +65,7 @@ it('hands over a place only when a suggestion is chosen, here with the keyboard'
   fixture.componentInstance.address.set('1 Stored Street');
   await fixture.whenStable();
   const field = await vi.waitUntil(() => page.querySelector('input'));
-  await vi.waitFor(() => expect(field.value).toBe('1 Stored Street'));
+  await until(() => expect(field.value).toBe('1 Stored Street'));
 
   // The answer to the text typed first comes last.
   let answer: (found: []) => void = () => undefined;
@@ -85,7 +86,7 @@ it('hands over a place only when a suggestion is chosen, here with the keyboard'
   await fixture.whenStable();
   expect(field.getAttribute('aria-activedescendant')).toBe(option.id);
   press(field, 'Enter');
-  await vi.waitFor(() => expect(field.value).toBe('48 Birch, ON K1S 1C2, Canada'));
+  await until(() => expect(field.value).toBe('48 Birch, ON K1S 1C2, Canada'));
   expect(fixture.componentInstance.chosen).toEqual([placeNamed('48 Birch')]);
   expect(page.querySelector('[role=option]')).toBeNull();
 });
@@ -183,13 +184,13 @@ it('centres the plain map on the place, else on the address, else nowhere', asyn
   const changes: MapPlace[] = [];
   fixture.componentInstance.onLocationChanged.subscribe((place) => changes.push(place));
   fixture.componentRef.setInput('address', { street: 'Unknown' });
-  await vi.waitFor(() => expect(maps.moveTo.mock.lastCall).toEqual([{ lat: 0, lng: 0 }]));
+  await until(() => expect(maps.moveTo.mock.lastCall).toEqual([{ lat: 0, lng: 0 }]));
 
   fixture.componentRef.setInput('address', { street: '1 Known Street' });
   await fixture.whenStable();
   expect(maps.findAddress).toHaveBeenCalledTimes(1);
   fixture.componentRef.setInput('googlePlace', placeNamed('2 Chosen Street'));
-  await vi.waitFor(() => expect(maps.moveTo.mock.lastCall).toEqual([{ lat: 45, lng: -75 }]));
+  await until(() => expect(maps.moveTo.mock.lastCall).toEqual([{ lat: 45, lng: -75 }]));
 
   maps.findPlaceAt.mockResolvedValueOnce(null);
   maps.dropPin();

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
+import { until } from '../shell/test-waiting';
 import { CameraViewComponent } from './camera-view-component';
 
 it('hands over a picture and lets go of the camera when it is left', async () => {
@@ -12,7 +13,9 @@ it('hands over a picture and lets go of the camera when it is left', async () =>
   fixture.componentInstance.captured.subscribe((picture) => pictures.push(picture));
   document.body.append(fixture.nativeElement as HTMLElement);
 
-  await vi.waitFor(() => {
+  await until(() => {
+    // A canvas sends a frame only when it is drawn on.
+    canvas.getContext('2d')?.fillRect(0, 0, 9, 9);
     fixture.componentInstance.takeSnapshot();
     expect(pictures.length).toBeGreaterThan(0);
   });

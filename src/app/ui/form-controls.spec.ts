@@ -4,6 +4,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { FormField, form, maxLength, minLength, required } from '@angular/forms/signals';
 import { expect, it, vi } from 'vitest';
 import { page as browser } from 'vitest/browser';
+import { until } from '../shell/test-waiting';
 import { FormCheckboxComponent } from './form-checkbox-component';
 import { FormCircularCheckboxComponent } from './form-circular-checkbox-component';
 import { FormDatePickerComponent } from './form-date-picker-component';
@@ -237,7 +238,7 @@ it('goes to a month without choosing a day there, and closes with a chosen day',
   expect(heard).toEqual([]);
   await press('Hide year picker');
   await press('Tuesday, April 20');
-  await vi.waitFor(() => expect(document.querySelector('ion-popover ion-datetime')).toBeNull());
+  await until(() => expect(document.querySelector('ion-popover ion-datetime')).toBeNull());
   expect(heard).toEqual(['20 Apr,27']);
 });
 

@@ -1,7 +1,8 @@
 import { type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { afterEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, describe, expect, it } from 'vitest';
 import { resizeWindow } from '../shell/device/test-window';
+import { until } from '../shell/test-waiting';
 import { AutocompleteSearchComponent } from './autocomplete-search-component';
 import { type PageRange, PaginationComponent } from './pagination-component';
 import { SliderComponent } from './slider-component';
@@ -120,7 +121,7 @@ it('offers what contains the typed text and chooses only by a tap', async () => 
   const entries = () => [...page.querySelectorAll('li')].map((each) => each.textContent?.trim());
   await type('h');
   await type('cook');
-  await vi.waitFor(() => expect(entries()).toEqual(['Line Cook', 'Prep Cook']));
+  await until(() => expect(entries()).toEqual(['Line Cook', 'Prep Cook']));
   expect(heard).toEqual([]);
   await click('Prep Cook');
   expect([heard, page.querySelector('input'), entries()]).toEqual([['Prep Cook'], null, []]);
@@ -128,7 +129,7 @@ it('offers what contains the typed text and chooses only by a tap', async () => 
   expect([heard.at(-1), page.querySelector('input')?.value]).toEqual(['', '']);
 
   await type('nurse');
-  await vi.waitFor(() => expect(entries()).toEqual(['No data found']));
+  await until(() => expect(entries()).toEqual(['No data found']));
   document.body.click();
   await fixture.whenStable();
   expect(entries()).toEqual([]);

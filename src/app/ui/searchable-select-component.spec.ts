@@ -1,7 +1,8 @@
 import { ApplicationRef, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormField, form } from '@angular/forms/signals';
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
+import { until } from '../shell/test-waiting';
 import { SearchableSelectComponent } from './searchable-select-component';
 import { uiTestProviders } from './test-providers';
 
@@ -32,7 +33,7 @@ async function setUp(multiple: boolean) {
 
   const open = async () => {
     button.click();
-    const list = await vi.waitFor(() => {
+    const list = await until(() => {
       const found = document.querySelector<HTMLElement>('ion-modal app-searchable-select-modal');
       if (!found?.querySelector('ion-checkbox')) throw new Error('not open yet');
       return found;
@@ -51,7 +52,7 @@ async function setUp(multiple: boolean) {
         list.querySelector('ion-searchbar')!.dispatchEvent(new CustomEvent('ionInput', { detail: { value } })),
       press: async (text: string) => {
         [...list.querySelectorAll('ion-button')].find((each) => each.textContent?.trim() === text)!.click();
-        await vi.waitFor(() => expect(document.querySelectorAll('ion-modal')).toHaveLength(0));
+        await until(() => expect(document.querySelectorAll('ion-modal')).toHaveLength(0));
       },
     };
   };
@@ -62,10 +63,10 @@ it('holds one choice at most, and none again', async () => {
   const { button, open, skills } = await setUp(false);
   const first = await open();
   first.search('COOK');
-  await vi.waitFor(() => expect(first.boxes()).toHaveLength(2));
+  await until(() => expect(first.boxes()).toHaveLength(2));
   await first.tick('line cook');
   await first.tick('prep cook');
-  await vi.waitFor(() => expect(first.ticked()).toEqual(['prep cook']));
+  await until(() => expect(first.ticked()).toEqual(['prep cook']));
   await first.press('Select');
   expect(skills()).toEqual(['prep cook']);
   expect(button.textContent?.trim()).toBe('prep cook');
@@ -90,7 +91,7 @@ it('goes back to the last confirmed list on Cancel', async () => {
   await second.press('Cancel');
   expect(skills()).toEqual(['host', 'line cook']);
   const third = await open();
-  await vi.waitFor(() => expect(third.ticked()).toEqual(['line cook', 'host']));
+  await until(() => expect(third.ticked()).toEqual(['line cook', 'host']));
   await third.press('Cancel');
 });
 

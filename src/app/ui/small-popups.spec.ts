@@ -8,6 +8,7 @@ import { LoadingService } from '../shell/loading-service';
 import { PopupService } from '../shell/popup-service';
 import type { StatPayShift } from '../shell/shift-lists';
 import { JobService } from '../shifts/job-service';
+import { until } from '../shell/test-waiting';
 import { ChoosePictureComponent } from './choose-picture-component';
 import { ContractorRecurrentShiftComponent } from './contractor-recurrent-shift-component';
 import { CopyPopoverComponent } from './copy-popover-component';
@@ -56,7 +57,7 @@ it('copies a contact detail, and says so only when it did', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   write.mockRejectedValue(new Error('refused'));
   page.querySelector('button')?.click();
-  await vi.waitFor(() => expect([write.mock.calls.length, text()]).toEqual([2, 'Maya@example.com']));
+  await until(() => expect([write.mock.calls.length, text()]).toEqual([2, 'Maya@example.com']));
 });
 
 it('shows of a help text only what there is', async () => {

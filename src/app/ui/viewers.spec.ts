@@ -2,6 +2,7 @@ import { Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { afterEach, expect, it, vi } from 'vitest';
 import { PopupService } from '../shell/popup-service';
+import { until } from '../shell/test-waiting';
 import { PdfViewerComponent } from './pdf-viewer-component';
 import { uiTestProviders } from './test-providers';
 import { VideoPlayerComponent } from './video-player-component';
@@ -44,13 +45,13 @@ async function read(url: string) {
   fixture.componentRef.setInput('url', url);
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
-  await vi.waitFor(() => expect(page.querySelector('.loading')).toBeNull(), 8000);
+  await until(() => expect(page.querySelector('.loading')).toBeNull());
   return { page, reports: () => report.mock.calls.map(([{ heading, message }]) => [heading, message]) };
 }
 
 it('draws every page as wide as its place, with its text', async () => {
   const { page, reports } = await read('https://files.example/rules.pdf');
-  await vi.waitFor(() => expect(page.querySelector('.textLayer')?.textContent).toBe('House rules'), 8000);
+  await until(() => expect(page.querySelector('.textLayer')?.textContent).toBe('House rules'));
   const pages = [...page.querySelectorAll<HTMLElement>('.page')];
   expect(pages.map(({ clientWidth }) => clientWidth > 270 && clientWidth <= 300)).toEqual([true, true]);
   expect(reports()).toEqual([]);

@@ -1,12 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { uiTestProviders } from '../../ui/test-providers';
+import { until } from '../../shell/test-waiting';
 import { RequestPrompts } from './request-prompts';
 
 let prompts: RequestPrompts;
 const alert = () => document.querySelector('ion-alert');
 const press = (text: string) =>
-  vi.waitFor(() => {
+  until(() => {
     const buttons = [...(alert()?.querySelectorAll<HTMLElement>('button') ?? [])];
     const button = buttons.find(({ textContent }) => textContent?.trim() === text);
     if (!button) throw new Error(`No button "${text}"`);
@@ -22,7 +23,7 @@ afterEach(() => alert()?.remove());
 it('deletes nothing of a group until something is chosen', async () => {
   const choice = prompts.chooseDeletion();
   await press('Ok');
-  await vi.waitFor(() => expect(alert()?.textContent).toContain('Please choose'));
+  await until(() => expect(alert()?.textContent).toContain('Please choose'));
   await press('Future Shifts');
   await press('Ok');
   expect(await choice).toBe('future');
@@ -32,6 +33,7 @@ it('takes only the accepting button for a yes', async () => {
   const yes = prompts.confirmDeletion();
   await press('Yes');
   expect(await yes).toBe(true);
+  await expect.poll(alert).toBeNull();
   const closed = prompts.confirmDeletion();
   await press('No');
   expect(await closed).toBe(false);
@@ -41,9 +43,10 @@ it('offers the present rate and gives what was typed', async () => {
   const rate = prompts.askRate(18);
   await press('Update');
   expect(await rate).toBe('18');
+  await expect.poll(alert).toBeNull();
 
   const typed = prompts.askRate('19.5');
-  await vi.waitFor(() => expect(document.activeElement).toBe(alert()?.querySelector('input')));
-  document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
+  await until(() => expect(document.activeElement).toBe(alert()?.querySelector('input')));
+  document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
   expect(await typed).toBe('19.5');
 });

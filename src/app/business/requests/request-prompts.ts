@@ -78,13 +78,15 @@ export class RequestPrompts {
         },
       ],
     });
-    await alert.present();
-    const field = alert.querySelector('input');
-    field?.focus();
-    field?.addEventListener('keydown', ({ key }) => {
-      if (key === 'Enter') alert.querySelector<HTMLElement>('.alert-button-role-accept')?.click();
+    alert.addEventListener('keydown', ({ key, target }) => {
+      if (key === 'Enter' && target instanceof HTMLInputElement) {
+        alert.querySelector<HTMLElement>('.alert-button-role-accept')?.click();
+      }
     });
-    const { role, data } = await alert.onDidDismiss<{ values?: T }>();
+    const closed = alert.onDidDismiss<{ values?: T }>();
+    await alert.present();
+    alert.querySelector('input')?.focus();
+    const { role, data } = await closed;
     return role === 'accept' ? (data?.values ?? ({} as T)) : undefined;
   }
 }

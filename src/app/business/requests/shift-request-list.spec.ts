@@ -12,6 +12,7 @@ import { authInterceptor, baseUrlInterceptor } from '../../shell/interceptors';
 import { LoadingService } from '../../shell/loading-service';
 import { PopupService } from '../../shell/popup-service';
 import { formatTime, nowInSeconds } from '../../shell/time';
+import { until } from '../../shell/test-waiting';
 import { formatJobs } from './listed-requests';
 import { ShiftRequestList } from './shift-request-list';
 
@@ -68,7 +69,7 @@ describe("a business's requests", () => {
   it('waits for nothing once the page is left', async () => {
     await marketplace.dev('POST /next', { call: CALL, delay: 60_000 });
     const load = list.open('open', 'all');
-    await vi.waitFor(() => expect(asked()).toHaveLength(1));
+    await until(() => expect(asked()).toHaveLength(1));
     list.leave();
     await load;
     await list.getJobs();
@@ -95,7 +96,11 @@ describe("a business's requests", () => {
   it('stays on the chosen date when an earlier one empties, and moves on when the date itself does', async () => {
     await list.open('open', 'false');
     const dates = list.dateSlider();
-    const single = dates.filter((date) => list.broadcastedJobs().filter((item) => dayOf(item) === date).length === 1);
+    // A shift that is under way, as one always is, can't be deleted.
+    const single = dates.filter((date) => {
+      const [first, ...others] = list.broadcastedJobs().filter((item) => dayOf(item) === date);
+      return !others.length && !first.isOngoingShift;
+    });
     const [earlier, chosen] = single;
     const place = dates.indexOf(chosen);
     await list.handleSliderTabSelection({ selectedItem: chosen });

@@ -6,6 +6,7 @@ import { expect, it, vi } from 'vitest';
 import { authReducer, initialAuthState } from '../../session/auth-reducer';
 import { AUTH_FEATURE } from '../../session/auth-selectors';
 import type { UserRecord } from '../../session/user-record';
+import { until } from '../../shell/test-waiting';
 import { capitalizeWords } from './capitalize-words';
 import { NavigationStep } from './navigation-step';
 import { OnBoardingStafferService } from './on-boarding-staffer-service';
@@ -36,7 +37,7 @@ it('records each step once and in order, however many areas use the store, and g
   const store = TestBed.inject(Store);
   store.dispatch(stepReached({ currentNavStep: NavigationStep.STAFFER_QUIZ }));
   store.dispatch(stepReached({ currentNavStep: NavigationStep.STAFFER_HOME }));
-  await vi.waitFor(() => expect(sent).toEqual(['u1 STAFFER_QUIZ', 'u1 /talent-dashboard/home']));
+  await until(() => expect(sent).toEqual(['u1 STAFFER_QUIZ', 'u1 /talent-dashboard/home']));
 });
 
 it('writes names with capitals after blanks only', () => {
