@@ -2,6 +2,9 @@ import { spawn, type ChildProcess } from 'node:child_process';
 
 const LAST_LINES = 50;
 
+/** The dots of passed tests would push the failure off the screen. */
+const saysSomething = (line: string): boolean => /[^\s·]/u.test(line);
+
 export interface Step {
   name: string;
   command: string;
@@ -19,7 +22,7 @@ export function run({ command, env }: Step): Promise<string | null> {
     const keep = (data: Buffer) => lines.push(...data.toString().split('\n'));
     child.stdout.on('data', keep);
     child.stderr.on('data', keep);
-    child.on('close', (code) => done(code === 0 ? null : lines.filter(Boolean).slice(-LAST_LINES).join('\n')));
+    child.on('close', (code) => done(code === 0 ? null : lines.filter(saysSomething).slice(-LAST_LINES).join('\n')));
   });
 }
 
