@@ -28,6 +28,7 @@ test('a business posts a shift, a worker applies, the business hires', async ({ 
   const worker = await open('worker@rostly.example');
   await test.step('find it, read its details, apply', async () => {
     await worker.getByRole('button', { name: 'Verify' }).click();
+    await expect(worker).toHaveURL(/unverified-hours/);
     await worker.goto('/#/talent-dashboard/home');
     const card = worker.getByRole('article').filter({ hasText: rate });
     await expect(card).toHaveCount(1);
@@ -39,8 +40,7 @@ test('a business posts a shift, a worker applies, the business hires', async ({ 
   });
 
   await test.step('look at the applicant and the credentials, hire', async () => {
-    await business.goto('/#/company-dashboard/notifications');
-    await business.goto('/#/company-dashboard/shift-requests/open/all');
+    await business.reload();
     const request = business.getByRole('article').filter({ hasText: `Paying: ${rate.replace(/0$/, '')}/hour` });
     await expect(request).toContainText('1 Interested contractors');
     await expect(request).toContainText('Sam Rivers');
