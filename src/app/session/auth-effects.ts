@@ -166,8 +166,12 @@ export class AuthEffects {
   }
 
   private showLoginError(error: unknown): Promise<void> {
-    const message = serverErrorText(error, 'Error connecting to Rostly, please try again in a few minutes.');
-    const modal = { heading: 'Error', message, btn: 'Ok', imgURL: 'assets/images/sorry1.png', navigateRoute: null };
-    return this.popups.showModal(modal);
+    return this.popups.showModal({
+      heading: 'Error',
+      message: serverErrorText(error, 'Error connecting to Rostly, please try again in a few minutes.'),
+      btn: 'Ok',
+      imgURL: 'assets/images/sorry1.png',
+      navigateRoute: null,
+    });
   }
 }

@@ -1,6 +1,7 @@
 import { Component, type OnChanges, type SimpleChanges, inject, input, output, signal } from '@angular/core';
 import type { ControlValueAccessor } from '@angular/forms';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { RunOnce } from '../shell/run-once';
 import { valueAccessor } from './form-value-control';
 import type { AnyControl } from './shown-errors';
 
@@ -62,11 +63,11 @@ export class SearchableSelectComponent implements ControlValueAccessor, OnChange
   readonly onSelect = output<string[]>();
 
   private readonly modals = inject(ModalController);
+  private readonly runOnce = inject(RunOnce);
   protected readonly placeHolderText = signal(placeholder);
   /** What the list opens with, and what Cancel goes back to. */
   private originalSelectedOptions: readonly string[] = [];
   private modal: HTMLIonModalElement | undefined;
-  private isOpening = false;
   private report: (choice: string[]) => void = () => undefined;
 
   ngOnChanges(changes: SimpleChanges): void {
@@ -85,15 +86,11 @@ export class SearchableSelectComponent implements ControlValueAccessor, OnChange
 
   async handleSubSkillDropDownClick(): Promise<void> {
     // Of two lists the lower one could never be closed.
-    if (this.isOpening) return;
-    this.isOpening = true;
-    try {
+    await this.runOnce.run('open a searchable list', async () => {
       await this.modal?.dismiss();
       this.modal = await this.createModal();
       await this.modal.present();
-    } finally {
-      this.isOpening = false;
-    }
+    });
   }
 
   async handleSelect(choice: readonly string[]): Promise<void> {

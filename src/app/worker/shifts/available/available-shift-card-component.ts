@@ -10,10 +10,10 @@ import { TalentJobFormatService } from '../../../shifts/talent-job-format-servic
 import { PopupService } from '../../../shell/popup-service';
 import { nowInSeconds } from '../../../shell/time';
 import { UtilService } from '../../../shell/util-service';
+import { ignoreSecondTaps } from '../../../ui/ignore-second-taps';
 import { SanitizeHtmlPipe } from '../../../ui/sanitize-html-pipe';
 import { type AvailableShiftView, isAlayacareShift, type ShiftViewer, viewOf } from './available-shift-view';
 import { type Choice, ChoiceListComponent } from './choice-list-component';
-import { ignoreSecondTaps } from '../../../ui/ignore-second-taps';
 import { UnpaidBreakComponent } from './unpaid-break-component';
 
 const HIDE_CLIENT: Choice = { id: 0, value: 'Filter out this client' };
