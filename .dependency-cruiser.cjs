@@ -45,13 +45,13 @@ module.exports = {
     {
       name: 'dates-behind-the-time-module',
       severity: 'error',
-      from: { path: '^src/app', pathNot: '^src/app/shell/time' },
+      from: { path: '^src/app', pathNot: '^src/app/core/time/time' },
       to: { path: 'node_modules/(@types/)?luxon' },
     },
     {
       name: 'decimals-behind-the-money-module',
       severity: 'error',
-      from: { path: '^src/app', pathNot: '^src/app/shell/money' },
+      from: { path: '^src/app', pathNot: '^src/app/core/money/money' },
       to: { path: 'node_modules/(@types/)?big\\.js' },
     },
   ],

@@ -2,13 +2,7 @@ import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 
-const dataTables = [
-  'marketplace/seed*/**',
-  'marketplace/seed*.ts',
-  'marketplace/*-data.ts',
-  '**/*-table.ts',
-  '**/*-texts.ts',
-];
+const dataTables = ['marketplace/seed/**', 'marketplace/data/**', '**/*-table.ts', '**/*-texts.ts'];
 
 export default defineConfig(
   { ignores: ['dist', '.angular', 'android', 'ios', 'out-tsc', 'coverage', 'test-results', 'playwright-report'] },

@@ -1,6 +1,6 @@
 import { answers, beside } from './run.ts';
 
-// PORT and HOST move the app; the marketplace stays where the app looks for it (src/app/shell/environment.ts).
+// PORT and HOST move the app; the marketplace stays where the app looks for it (src/app/core/environment.ts).
 const host = process.env['HOST'] ?? '127.0.0.1';
 const port = process.env['PORT'] ?? '4200';
 const marketplace = 'http://127.0.0.1:4300';

@@ -22,17 +22,17 @@ import { provideState, provideStore } from '@ngrx/store';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { routes } from './app.routes';
-import { appInitializer } from './session/app-initializer';
-import { AuthEffects } from './session/auth-effects';
-import { authReducer } from './session/auth-reducer';
-import { AUTH_FEATURE } from './session/auth-selectors';
-import { SignOutEffects } from './session/sign-out-effects';
+import { appInitializer } from './shell/start/app-initializer';
+import { AuthEffects } from './shell/start/auth-effects';
+import { authReducer } from './core/store/auth-reducer';
+import { AUTH_FEATURE } from './core/store/auth-selectors';
+import { SignOutEffects } from './shell/start/sign-out-effects';
 import { UserChangeEffects } from './session/user-change-effects';
-import { TalentDashboardEffects } from './shifts/talent-dashboard-effects';
-import { TALENT_DASHBOARD_FEATURE, talentDashboardReducer } from './shifts/talent-dashboard-store';
-import { AppErrorHandler, reportFailedPage } from './shell/app-error-handler';
-import { authInterceptor, baseUrlInterceptor } from './shell/interceptors';
-import { TranslationFileLoader } from './shell/translation-file-loader';
+import { TalentDashboardEffects } from './shifts/booked/talent-dashboard-effects';
+import { TALENT_DASHBOARD_FEATURE, talentDashboardReducer } from './core/store/talent-dashboard-store';
+import { AppErrorHandler, reportFailedPage } from './shell/start/app-error-handler';
+import { authInterceptor, baseUrlInterceptor } from './core/server/interceptors';
+import { TranslationFileLoader } from './core/text/translation-file-loader';
 
 declare const ngDevMode: boolean | undefined;
 

@@ -3,11 +3,11 @@ import { Router, provideRouter } from '@angular/router';
 import { provideStore, Store } from '@ngrx/store';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { routes } from './app.routes';
-import { setAuthStoreAction } from './session/auth-actions';
-import { authReducer } from './session/auth-reducer';
+import { setAuthStoreAction } from './core/store/auth-actions';
+import { authReducer } from './core/store/auth-reducer';
 import { SignOut } from './session/sign-out';
-import type { UserRecord } from './session/user-record';
-import { LocalStorageService } from './shell/local-storage-service';
+import type { UserRecord } from './records/users/user-record';
+import { LocalStorageService } from './core/storage/local-storage-service';
 
 const turnAway = vi.fn();
 

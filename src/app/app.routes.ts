@@ -1,7 +1,7 @@
 import type { Routes } from '@angular/router';
-import { authRoutes } from './session/auth-routes';
+import { authRoutes } from './shell/routes/auth-routes';
 import { authGuard, guestGuard } from './session/guards';
-import { splashScreenResolver } from './shell/splash-screen-resolver';
+import { splashScreenResolver } from './shell/routes/splash-screen-resolver';
 
 const resolve = { data: splashScreenResolver };
 
@@ -17,18 +17,17 @@ export const routes: Routes = [
   {
     path: 'onboarding-company',
     resolve,
-    loadChildren: () =>
-      import('./onboarding/business/onboarding-company-routes').then((m) => m.onboardingCompanyRoutes),
+    loadChildren: () => import('./shell/routes/onboarding-company-routes').then((m) => m.onboardingCompanyRoutes),
   },
   {
     path: 'onboarding-staffer',
     resolve,
-    loadChildren: () => import('./onboarding/worker/onboarding-staffer-routes').then((m) => m.onboardingStafferRoutes),
+    loadChildren: () => import('./shell/routes/onboarding-staffer-routes').then((m) => m.onboardingStafferRoutes),
   },
   {
     path: 'company-dashboard',
     resolve,
-    loadChildren: () => import('./business/business-routes').then((m) => m.businessRoutes),
+    loadChildren: () => import('./shell/routes/business-routes').then((m) => m.businessRoutes),
   },
   {
     path: '',
@@ -40,10 +39,10 @@ export const routes: Routes = [
         canActivate: [authGuard],
         canActivateChild: [authGuard],
         resolve,
-        loadChildren: () => import('./worker/worker-routes').then((m) => m.workerRoutes),
+        loadChildren: () => import('./shell/routes/worker-routes').then((m) => m.workerRoutes),
       },
     ],
   },
-  { path: 'shared', resolve, loadChildren: () => import('./shell/shared-routes').then((m) => m.sharedRoutes) },
+  { path: 'shared', resolve, loadChildren: () => import('./shell/routes/shared-routes').then((m) => m.sharedRoutes) },
   { path: '**', redirectTo: 'auth' },
 ];

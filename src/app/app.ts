@@ -4,11 +4,11 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { followOtherTabs } from './session/other-tabs';
 import { SignOut } from './session/sign-out';
-import { closeModalsOnBack } from './shell/back-button';
-import { ConfigService } from './shell/config-service';
-import { DeviceStart } from './shell/device-start';
-import { NetworkService } from './shell/network-service';
-import { RunOnce } from './shell/run-once';
+import { closeModalsOnBack } from './shell/start/back-button';
+import { ConfigService } from './core/config-service';
+import { DeviceStart } from './shell/start/device-start';
+import { NetworkService } from './core/server/network-service';
+import { RunOnce } from './core/async/run-once';
 
 @Component({
   selector: 'app-root',

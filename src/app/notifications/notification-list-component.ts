@@ -3,8 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { pending } from '../shell/pending';
-import { NOTIFICATION_DRAWER, type DrawerResult } from './notification-drawer';
+import { pending } from '@app/core/pending';
+import { NOTIFICATION_DRAWER, type DrawerResult } from '@app/ui/popups/notification-drawer';
 
 /** The worker's notification drawer; opened by the tab bar. */
 @Component({

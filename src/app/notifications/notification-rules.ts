@@ -1,10 +1,10 @@
-import type { UserRecord } from '../session/user-record';
-import type { BroadcastRecipient, ShiftAssignment } from '../shifts/shift';
-import { assignmentOf } from '../shifts/worker-shifts';
-import { getProfilePic as pictureAddress } from '../shell/profile-picture';
-import { hasNoVacancy } from '../shell/shift-lists';
-import { getUserName } from '../shell/texts';
-import type { Notification } from './notification';
+import type { UserRecord } from '@app/records/users/user-record';
+import type { BroadcastRecipient, ShiftAssignment } from '@app/records/shifts/shift';
+import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { getProfilePic as pictureAddress } from '@app/records/users/profile-picture';
+import { hasNoVacancy } from '@app/records/shifts/shift-lists';
+import { getUserName } from '@app/core/text/texts';
+import type { Notification } from '@app/records/notification';
 
 /** Questions about a notification's shift. Whatever is missing answers them with no. */
 

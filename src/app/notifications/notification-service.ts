@@ -1,18 +1,18 @@
 import { inject, Service } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { setNotificationCountAction } from '../session/auth-actions';
-import { selectUser } from '../session/auth-selectors';
-import type { UserRecord } from '../session/user-record';
-import type { AppSettings } from '../shifts/app-settings';
-import { HttpPromiseService } from '../shell/http-promise-service';
-import { LocalStorageService } from '../shell/local-storage-service';
-import type { ModalOptions } from '../shell/modal-options';
-import { pending } from '../shell/pending';
-import { PopupService } from '../shell/popup-service';
-import { path } from '../shell/server-call';
-import { nowInSeconds, type Seconds } from '../shell/time';
-import type { Notification } from './notification';
+import { setNotificationCountAction } from '@app/core/store/auth-actions';
+import { selectUser } from '@app/core/store/auth-selectors';
+import type { UserRecord } from '@app/records/users/user-record';
+import type { AppSettings } from '@app/records/app-settings';
+import { HttpPromiseService } from '@app/core/server/http-promise-service';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import type { ModalOptions } from '@app/ui/popups/modal-options';
+import { pending } from '@app/core/pending';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { path } from '@app/core/server/server-call';
+import { nowInSeconds, type Seconds } from '@app/core/time/time';
+import type { Notification } from '@app/records/notification';
 import * as rules from './notification-rules';
 
 /** What a business is about to complain of. */
@@ -89,7 +89,7 @@ export class NotificationService {
   }
 
   async showShiftCancellationModal(_groupJobId: string): Promise<void> {
-    const { SuccessPopupComponent: component } = await import('../ui/success-popup-component');
+    const { SuccessPopupComponent: component } = await import('@app/ui/popups/success-popup-component');
     const data: ModalOptions = {
       heading: 'Cancelled!!',
       message: 'Sorry this recurring shift has been cancelled',

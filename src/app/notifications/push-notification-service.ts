@@ -3,17 +3,17 @@ import { Service, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
-import type { EndedSession } from '../session/auth-actions';
-import { selectUser } from '../session/auth-selectors';
-import type { UserRecord } from '../session/user-record';
-import { UserService } from '../session/user-service';
-import { BrowserPush } from '../shell/device/browser-push';
-import { DevicePush } from '../shell/device/device-push';
-import { isNativeShell } from '../shell/device/platform';
-import { HttpPromiseService } from '../shell/http-promise-service';
-import { KeptReply } from '../shell/kept-reply';
-import { LocalStorageService } from '../shell/local-storage-service';
-import { StorageKeys } from '../shell/storage-keys';
+import type { EndedSession } from '@app/core/store/auth-actions';
+import { selectUser } from '@app/core/store/auth-selectors';
+import type { UserRecord } from '@app/records/users/user-record';
+import { UserService } from '@app/session/user-service';
+import { BrowserPush } from '@app/core/outside/browser-push';
+import { DevicePush } from '@app/core/device/device-push';
+import { isNativeShell } from '@app/core/device/platform';
+import { HttpPromiseService } from '@app/core/server/http-promise-service';
+import { KeptReply } from '@app/core/async/kept-reply';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { StorageKeys } from '@app/core/storage/storage-keys';
 
 /** What both the registration and the removal of a device send. */
 interface PushRegistration {

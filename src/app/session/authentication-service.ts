@@ -1,10 +1,10 @@
 import { Service, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { HttpPromiseService } from '../shell/http-promise-service';
-import { HttpService } from '../shell/http-service';
-import { path } from '../shell/server-call';
-import type { TokenReply } from './auth-actions';
-import type { LoginCredentials } from './user-record';
+import { HttpPromiseService } from '@app/core/server/http-promise-service';
+import { HttpService } from '@app/core/server/http-service';
+import { path } from '@app/core/server/server-call';
+import type { TokenReply } from '@app/core/store/auth-actions';
+import type { LoginCredentials } from '@app/records/users/user-record';
 
 export interface NewPassword {
   password: string;

@@ -3,9 +3,9 @@ import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { provideStore } from '@ngrx/store';
 import { expect, it } from 'vitest';
-import { LocalStorageService } from '../shell/local-storage-service';
-import { authReducer, initialAuthState } from './auth-reducer';
-import { AUTH_FEATURE } from './auth-selectors';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { authReducer, initialAuthState } from '@app/core/store/auth-reducer';
+import { AUTH_FEATURE } from '@app/core/store/auth-selectors';
 import { authGuard, guestGuard, signupStepGuard } from './guards';
 
 @Component({ template: '' })

@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
 import { type CanActivateChildFn, type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { routeOfStep } from '../onboarding/worker/navigation-step';
-import { LocalStorageService } from '../shell/local-storage-service';
-import { selectUser } from './auth-selectors';
-import { pendingSignupRoute } from './pending-signup-route';
+import { routeOfStep } from '@app/records/onboarding/navigation-step';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { selectUser } from '@app/core/store/auth-selectors';
+import { pendingSignupRoute } from '@app/records/onboarding/pending-signup-route';
 import { SignOut } from './sign-out';
-import { type UserRecord, UserType } from './user-record';
+import { type UserRecord, UserType } from '@app/records/users/user-record';
 
 const currentUser = (): UserRecord | null => inject(Store).selectSignal(selectUser)();
 

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { expect, it, vi } from 'vitest';
-import { LocalStorageService } from '../shell/local-storage-service';
-import { until } from '../shell/test-waiting';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { until } from '@testing/waiting';
 import { followOtherTabs } from './other-tabs';
 
 it('starts anew when another tab has signed somebody else in, not for news that change nothing here', async () => {

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { LocalStorageService } from '../shell/local-storage-service';
-import { selectToken } from './auth-selectors';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { selectToken } from '@app/core/store/auth-selectors';
 
 /** The tabs of a browser share one device store, and with it one session. */
 const channel = new BroadcastChannel('session');

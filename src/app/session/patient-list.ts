@@ -1,4 +1,4 @@
-import type { Patient, UserRecord } from './user-record';
+import type { Patient, UserRecord } from '@app/records/users/user-record';
 
 type Change = (patients: Patient[], patient: Patient) => Patient[];
 

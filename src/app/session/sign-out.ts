@@ -2,15 +2,15 @@ import { Service, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { firstValueFrom, take } from 'rxjs';
-import { ConfigService } from '../shell/config-service';
-import { environment } from '../shell/environment';
-import { LocalStorageService } from '../shell/local-storage-service';
-import { pending } from '../shell/pending';
-import { PopupService } from '../shell/popup-service';
-import { StorageKeys } from '../shell/storage-keys';
-import { loggedOutAction, logOutAction } from './auth-actions';
-import { selectToken } from './auth-selectors';
-import type { UserRecord } from './user-record';
+import { ConfigService } from '@app/core/config-service';
+import { environment } from '@app/core/environment';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { pending } from '@app/core/pending';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { StorageKeys } from '@app/core/storage/storage-keys';
+import { loggedOutAction, logOutAction } from '@app/core/store/auth-actions';
+import { selectToken } from '@app/core/store/auth-selectors';
+import type { UserRecord } from '@app/records/users/user-record';
 
 /** The wanted way out: every "Log out" of the app goes through here. */
 @Service()

@@ -1,8 +1,13 @@
 import { inject } from '@angular/core';
-import { HttpPromiseService } from '../shell/http-promise-service';
-import { path } from '../shell/server-call';
-import type { CompanyTask, Patient } from './user-record';
-import type { BlockRequest, CardListReply, CheckoutToken, PatientAddedReply } from './user-requests';
+import { HttpPromiseService } from '@app/core/server/http-promise-service';
+import { path } from '@app/core/server/server-call';
+import type { CompanyTask, Patient } from '@app/records/users/user-record';
+import type {
+  BlockRequest,
+  CardListReply,
+  CheckoutToken,
+  PatientAddedReply,
+} from '@app/records/requests/user-requests';
 
 /** Cards, block lists, home-care tasks and patients; callers reach them through `UserService`. */
 export class UserBusinessCalls {

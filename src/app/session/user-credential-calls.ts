@@ -1,8 +1,8 @@
-import type { Certificate, CertificateSpecification } from '../onboarding/credentials/certificate';
-import { path } from '../shell/server-call';
+import type { Certificate, CertificateSpecification } from '@app/records/users/certificate';
+import { path } from '@app/core/server/server-call';
 import { extractSubSkillsFromErrorMessage } from './sub-skill-refusal';
 import { UserBusinessCalls } from './user-business-calls';
-import type { CertificateUploadReply } from './user-requests';
+import type { CertificateUploadReply } from '@app/records/requests/user-requests';
 
 /** Credentials, sub-skills, training and bulletins; callers reach them through `UserService`. */
 export class UserCredentialCalls extends UserBusinessCalls {

@@ -1,18 +1,18 @@
 import { Service, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { HttpService } from '../shell/http-service';
-import { isYes, path } from '../shell/server-call';
-import type { PdfAttachmentReply } from '../worker/earnings/staffer-invoice';
-import type { TokenReply } from './auth-actions';
+import { HttpService } from '@app/core/server/http-service';
+import { isYes, path } from '@app/core/server/server-call';
+import type { PdfAttachmentReply } from '@app/records/money/staffer-invoice';
+import type { TokenReply } from '@app/core/store/auth-actions';
 import { UserCredentialCalls } from './user-credential-calls';
-import type { Address, AvailabilityDay, UserRecord, UserType } from './user-record';
+import type { Address, AvailabilityDay, UserRecord, UserType } from '@app/records/users/user-record';
 import type {
   AvailabilityUpdate,
   BusinessSignupCredentials,
   ContractEmailRequest,
   StafferProfileData,
   UserChanges,
-} from './user-requests';
+} from '@app/records/requests/user-requests';
 
 /** The server's calls about users. Failures reach the caller unchanged. */
 @Service()

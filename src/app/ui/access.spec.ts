@@ -6,12 +6,12 @@ import axe from 'axe-core';
 import { of } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
 import { page as browser } from 'vitest/browser';
-import type { UserType } from '../session/user-record';
-import { LoadingService } from '../shell/loading-service';
-import { JobService } from '../shifts/job-service';
-import { until } from '../shell/test-waiting';
-import { Addresses, Form, Headers, Lists, Pickers, Pictures, Pieces, Popup, Popups } from './test-gallery';
-import { uiTestProviders } from './test-providers';
+import type { UserType } from '@app/records/users/user-record';
+import { LoadingService } from './popups/loading-service';
+import { JobService } from '@app/shifts/calls/job-service';
+import { until } from '@testing/waiting';
+import { Addresses, Form, Headers, Lists, Pickers, Pictures, Pieces, Popup, Popups } from '@testing/gallery';
+import { uiTestProviders } from '@testing/providers';
 
 afterEach(() => vi.restoreAllMocks());
 

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { BroadcastCardState } from './broadcast-card-state';
 import { findCardFault } from './broadcast-card-check';
-import { dayTiming, testCard, timeOption } from './test-cards';
+import { dayTiming, testCard, timeOption } from '@testing/cards';
 
 const now = timeOption('03/10/2027 12:00 PM').value;
 const START = 'Start time cannot be before the current time';

@@ -1,5 +1,5 @@
-import type { TimeOption } from '../../shifts/shift-options';
-import { HOUR, type Seconds } from '../../shell/time';
+import type { TimeOption } from '@app/records/shifts/shift-options';
+import { HOUR, type Seconds } from '@app/core/time/time';
 import type { BroadcastCardState } from './broadcast-card-state';
 
 export interface CardFault {

@@ -1,8 +1,8 @@
-import type { Address } from '../../session/user-record';
-import type { HomecareShift } from '../../shifts/home-care';
-import type { CredentialRequirement, UnpaidBreak } from '../../shifts/shift';
-import type { TimeOption } from '../../shifts/shift-options';
-import type { Team } from '../team/team';
+import type { Address } from '@app/records/users/user-record';
+import type { HomecareShift } from '@app/records/shifts/home-care';
+import type { CredentialRequirement, UnpaidBreak } from '@app/records/shifts/shift';
+import type { TimeOption } from '@app/records/shifts/shift-options';
+import type { Team } from '@app/records/users/team';
 
 /** Dates are "MM/DD/YYYY" in the business's zone, rates dollars per hour. */
 

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { describe, expect, it, vi } from 'vitest';
-import type { Customer, UserRecord } from '../../session/user-record';
-import { UserService } from '../../session/user-service';
-import { PopupService } from '../../shell/popup-service';
+import type { Customer, UserRecord } from '@app/records/users/user-record';
+import { UserService } from '@app/session/user-service';
+import { PopupService } from '@app/ui/popups/popup-service';
 import { BroadcastCommonMethodsService } from './broadcast-common-methods-service';
-import { testBusiness } from './test-cards';
+import { testBusiness } from '@testing/cards';
 
 const isUserExistInWhiteList = vi.fn<() => Promise<boolean>>();
 const service = () => {

@@ -7,8 +7,8 @@ import {
   formatSingleShiftPayload,
   type PostedCard,
 } from './broadcast-requests';
-import type { BroadcastShiftRequest } from './posting-requests';
-import { dayTiming, testBusiness, testCard, timeOption, TORONTO } from './test-cards';
+import type { BroadcastShiftRequest } from '@app/records/requests/posting-requests';
+import { dayTiming, testBusiness, testCard, timeOption, TORONTO } from '@testing/cards';
 
 const poster = { user: testBusiness, tz: TORONTO };
 

@@ -1,6 +1,6 @@
-import type { UserRecord } from '../../session/user-record';
-import { UnpaidBreak } from '../../shifts/shift-options';
-import { formatIso, formatTime, isSameDay } from '../../shell/time';
+import type { UserRecord } from '@app/records/users/user-record';
+import { UnpaidBreak } from '@app/records/shifts/shift-options';
+import { formatIso, formatTime, isSameDay } from '@app/core/time/time';
 import type { BroadcastCardState, DayTiming } from './broadcast-card-state';
 import { midnight, sameClockOn, sortMultipleDates } from './card-dates';
 import { type CredentialFlags, getSerchByValues } from './credential-names';
@@ -11,7 +11,7 @@ import type {
   MultiShiftRequest,
   RecurringBroadcastRequest,
   RecurringData,
-} from './posting-requests';
+} from '@app/records/requests/posting-requests';
 
 /** Who posts, and the zone in which the dates and times of the cards are meant. */
 export interface Poster {

@@ -1,4 +1,4 @@
-import { formatTime, type Seconds, timeAt, wallClock } from '../../shell/time';
+import { formatTime, type Seconds, timeAt, wallClock } from '@app/core/time/time';
 
 /** The date of a card at a time: "MM/DD/YYYY". */
 export function dateAt(time: Seconds, zone: string): string {

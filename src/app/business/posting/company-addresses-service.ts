@@ -1,13 +1,13 @@
 import { Service, computed, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { userInfoWithoutLoaderAction } from '../../session/auth-actions';
-import { selectUser } from '../../session/auth-selectors';
-import type { Address } from '../../session/user-record';
-import { UserService } from '../../session/user-service';
-import { serverErrorText } from '../../shell/error-text';
-import { logError } from '../../shell/log-error';
-import { PopupService } from '../../shell/popup-service';
-import { SerialQueue } from '../../shell/serial-queue';
+import { userInfoWithoutLoaderAction } from '@app/core/store/auth-actions';
+import { selectUser } from '@app/core/store/auth-selectors';
+import type { Address } from '@app/records/users/user-record';
+import { UserService } from '@app/session/user-service';
+import { serverErrorText } from '@app/core/errors/error-text';
+import { logError } from '@app/core/errors/log-error';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { SerialQueue } from '@app/core/async/serial-queue';
 
 /** The addresses of the signed-in business while a posting form is open. */
 @Service({ autoProvided: false })

@@ -1,4 +1,4 @@
-import type { Address } from '../../session/user-record';
+import type { Address } from '@app/records/users/user-record';
 
 /** Where a new shift takes place unless another address is chosen: the last default one, else the first of all. */
 export function getDefaultCompanyAddress(addresses: readonly Address[]): Address | undefined {

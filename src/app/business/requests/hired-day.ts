@@ -1,6 +1,6 @@
-import type { AvailabilityDay } from '../../session/user-record';
-import type { HireReply } from '../../shifts/shift-requests';
-import { addDays, formatTime, parseIso, wallClock } from '../../shell/time';
+import type { AvailabilityDay } from '@app/records/users/user-record';
+import type { HireReply } from '@app/records/requests/shift-requests';
+import { addDays, formatTime, parseIso, wallClock } from '@app/core/time/time';
 
 const FIRST_HOUR = 6;
 

@@ -1,10 +1,10 @@
-import type { UserRecord } from '../../session/user-record';
-import { removeRejectedStaffers, updateContractorCountForShift } from '../../shifts/posting-rules';
-import { dayOf, formatIndividualShiftProperties, groupIdOf } from '../../shifts/recurring-shifts';
-import type { Shift, ShiftRequestItem } from '../../shifts/shift';
-import { isSet } from '../../shell/flags';
-import type { Seconds } from '../../shell/time';
-import { isShiftOngoing } from '../../shell/time-checks';
+import type { UserRecord } from '@app/records/users/user-record';
+import { removeRejectedStaffers, updateContractorCountForShift } from '@app/shifts/rules/posting-rules';
+import { dayOf, formatIndividualShiftProperties, groupIdOf } from '@app/shifts/rules/recurring-shifts';
+import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';
+import { isSet } from '@app/records/flags';
+import type { Seconds } from '@app/core/time/time';
+import { isShiftOngoing } from '@app/core/time/time-checks';
 import type { ListedShiftRequest } from './requests-contract';
 
 /** The server's request list as the page shows it, earliest start first. */

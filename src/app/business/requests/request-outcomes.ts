@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
-import { logError } from '../../shell/log-error';
-import { PopupService } from '../../shell/popup-service';
+import { logError } from '@app/core/errors/log-error';
+import { PopupService } from '@app/ui/popups/popup-service';
 import { ShiftRequestList } from './shift-request-list';
 
 const NO_REPLY = 'We got no answer from Rostly. Please check your connection and the list before you try again.';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { uiTestProviders } from '../../ui/test-providers';
-import { until } from '../../shell/test-waiting';
+import { uiTestProviders } from '@testing/providers';
+import { until } from '@testing/waiting';
 import { RequestPrompts } from './request-prompts';
 
 let prompts: RequestPrompts;

@@ -1,6 +1,6 @@
-import type { UserRecord } from '../../session/user-record';
-import type { ContractorCounts } from '../../shifts/posting-rules';
-import type { BroadcastRecipient, RecipientStatus, ShiftAssignment, ShiftRequestItem } from '../../shifts/shift';
+import type { UserRecord } from '@app/records/users/user-record';
+import type { ContractorCounts } from '@app/shifts/rules/posting-rules';
+import type { BroadcastRecipient, RecipientStatus, ShiftAssignment, ShiftRequestItem } from '@app/records/shifts/shift';
 import type { WorkerCardEntry } from '../dashboard/worker-card/worker-card-entry';
 
 /** What the request lists share with the actions and cards that they open. */

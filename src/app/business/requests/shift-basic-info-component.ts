@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { unitNumberByShift } from '../../shifts/recurring-shifts';
-import type { ShiftRequestItem } from '../../shifts/shift';
-import { TalentJobFormatService } from '../../shifts/talent-job-format-service';
-import { MomentPipeUnixPipe } from '../../ui/moment-pipe-unix-pipe';
-import { skillName } from '../../shifts/skill-name';
+import { unitNumberByShift } from '@app/shifts/rules/recurring-shifts';
+import type { ShiftRequestItem } from '@app/records/shifts/shift';
+import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
+import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
+import { skillName } from '@app/core/skills/skill-name';
 import { asShift, patientsOf } from './listed-requests';
 
 /** What a business's shift is about: skill, unit, patients, time and rate. */
@@ -12,7 +12,7 @@ import { asShift, patientsOf } from './listed-requests';
   selector: 'app-shift-basic-info',
   imports: [MomentPipeUnixPipe, TranslatePipe],
   templateUrl: './shift-basic-info-component.html',
-  styleUrls: ['./inline-link.css', './shift-basic-info-component.scss'],
+  styleUrls: ['./inline-link.scss', './shift-basic-info-component.scss'],
 })
 export class ShiftBasicInfoComponent {
   readonly jobItem = input.required<ShiftRequestItem>();

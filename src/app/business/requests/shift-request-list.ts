@@ -1,17 +1,17 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { firstValueFrom, Subject } from 'rxjs';
-import { selectUser } from '../../session/auth-selectors';
-import { BroadcastJobsUtilService } from '../../shifts/broadcast-jobs-util-service';
-import { JobService } from '../../shifts/job-service';
-import { RecurrentShiftService } from '../../shifts/recurrent-shift-service';
-import type { Shift, ShiftRequestItem } from '../../shifts/shift';
-import { groupIdOf } from '../../shifts/recurring-shifts';
-import { Latest } from '../../shell/latest';
-import { LoadingService } from '../../shell/loading-service';
-import { logError } from '../../shell/log-error';
-import { parseNavParams } from '../../shell/texts';
-import { nowInSeconds } from '../../shell/time';
+import { selectUser } from '@app/core/store/auth-selectors';
+import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
+import { JobService } from '@app/shifts/calls/job-service';
+import { RecurrentShiftService } from '@app/shifts/posting/recurrent-shift-service';
+import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';
+import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
+import { Latest } from '@app/core/async/latest';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import { logError } from '@app/core/errors/log-error';
+import { parseNavParams } from '@app/core/text/texts';
+import { nowInSeconds } from '@app/core/time/time';
 import { formatJobs, nextAvailableDate, patientsOf, requestId, workersOf } from './listed-requests';
 import type { ListedShiftRequest, ShiftRequestListKind } from './requests-contract';
 

@@ -5,18 +5,18 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { type Subscription, switchMap } from 'rxjs';
-import { updateUserStateSuccessAction, userInfoAction } from '../../session/auth-actions';
-import { selectUser } from '../../session/auth-selectors';
-import type { UserRecord } from '../../session/user-record';
-import { UserService } from '../../session/user-service';
-import { TalentDashboardService } from '../../shifts/talent-dashboard-service';
-import { settings } from '../../shell/environment';
-import { serverErrorText } from '../../shell/error-text';
-import { LoadingService } from '../../shell/loading-service';
-import { logError } from '../../shell/log-error';
-import { PopupService } from '../../shell/popup-service';
-import { RunOnce } from '../../shell/run-once';
-import { HeaderComponent } from '../../ui/header-component';
+import { updateUserStateSuccessAction, userInfoAction } from '@app/core/store/auth-actions';
+import { selectUser } from '@app/core/store/auth-selectors';
+import type { UserRecord } from '@app/records/users/user-record';
+import { UserService } from '@app/session/user-service';
+import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
+import { settings } from '@app/core/environment';
+import { serverErrorText } from '@app/core/errors/error-text';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import { logError } from '@app/core/errors/log-error';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { RunOnce } from '@app/core/async/run-once';
+import { HeaderComponent } from '@app/ui/headers/header-component';
 import { WaiverAgreementComponent } from './waiver-agreement-component';
 import { signingDate, today, waiverSubmission } from './waiver-times';
 
@@ -25,7 +25,7 @@ import { signingDate, today, waiverSubmission } from './waiver-times';
   selector: 'app-hello-sign',
   imports: [HeaderComponent, IonButton, IonContent, IonHeader, WaiverAgreementComponent],
   templateUrl: './hello-sign-page.html',
-  styleUrl: './hello-sign-page.css',
+  styleUrl: './hello-sign-page.scss',
 })
 export class HelloSignPage {
   private readonly store = inject(Store);

@@ -6,7 +6,7 @@ import { InitialsFieldComponent } from './initials-field-component';
   selector: 'app-waiver-agreement',
   imports: [InitialsFieldComponent],
   templateUrl: './waiver-agreement-component.html',
-  styleUrl: './waiver-agreement-component.css',
+  styleUrl: './waiver-agreement-component.scss',
 })
 export class WaiverAgreementComponent {
   /** Empty until the waiver is signed. */

@@ -1,6 +1,6 @@
-import type { WaiverSubmission } from '../../shifts/talent-requests';
-import { HOME_ZONE } from '../../shell/regions';
-import { formatIso, formatTime, type Millis, nowInSeconds, parseIso, type Seconds } from '../../shell/time';
+import type { WaiverSubmission } from '@app/records/requests/talent-requests';
+import { HOME_ZONE } from '@app/core/places/regions';
+import { formatIso, formatTime, type Millis, nowInSeconds, parseIso, type Seconds } from '@app/core/time/time';
 
 const DATE = 'MM/DD/YYYY';
 

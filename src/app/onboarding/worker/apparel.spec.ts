@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ApparelItem, ApparelItems } from '../../session/user-record';
+import type { ApparelItem, ApparelItems } from '@app/records/users/user-record';
 import * as apparel from './apparel';
 
 const item = (name: string, required: boolean, status: ApparelItem['status'] = 'pass'): ApparelItem => ({

@@ -1,4 +1,4 @@
-import type { ApparelItem, ApparelItems } from '../../session/user-record';
+import type { ApparelItem, ApparelItems } from '@app/records/users/user-record';
 
 /** An item as a page lists it. */
 export interface ListedApparel extends ApparelItem {

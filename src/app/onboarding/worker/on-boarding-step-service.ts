@@ -5,10 +5,10 @@ import {
   hasCompletedProfessionalInformation,
   hasCompletedReferences,
   hasCompletedSkills,
-} from '../../session/onboarding-progress';
-import type { WorkerSkill } from '../../shifts/skill-records';
-import { LocalStorageService } from '../../shell/local-storage-service';
-import type { ModalOptions } from '../../shell/modal-options';
+} from '@app/records/onboarding/onboarding-progress';
+import type { WorkerSkill } from '@app/records/users/skill-records';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { stepHelpTexts } from './onboarding-step-texts';
 
 export type ProfileStep =
@@ -34,7 +34,7 @@ export class OnBoardingStepService {
   private readonly storage = inject(LocalStorageService);
   private readonly nav = inject(NavController);
   private readonly skillFilters = injectAsync(() =>
-    import('../../shifts/skill-filteration-service').then((m) => m.SkillFilterationService),
+    import('@app/core/skills/skill-filteration-service').then((m) => m.SkillFilterationService),
   );
   private table = blankTable;
 

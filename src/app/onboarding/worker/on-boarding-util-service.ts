@@ -1,14 +1,14 @@
 import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { type UserRecord, UserType } from '../../session/user-record';
-import { zoneOfAddress } from '../../shell/address-zone';
-import { HttpPromiseService } from '../../shell/http-promise-service';
-import { LocalStorageService } from '../../shell/local-storage-service';
-import { logError } from '../../shell/log-error';
-import { path } from '../../shell/server-call';
-import { StorageKeys } from '../../shell/storage-keys';
+import { type UserRecord, UserType } from '@app/records/users/user-record';
+import { zoneOfAddress } from '@app/core/places/address-zone';
+import { HttpPromiseService } from '@app/core/server/http-promise-service';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { logError } from '@app/core/errors/log-error';
+import { path } from '@app/core/server/server-call';
+import { StorageKeys } from '@app/core/storage/storage-keys';
 import * as apparel from './apparel';
-import { routeOfStep } from './navigation-step';
+import { routeOfStep } from '@app/records/onboarding/navigation-step';
 
 export interface VoucherRedemption {
   code: string;

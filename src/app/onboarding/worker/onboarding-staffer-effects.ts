@@ -2,9 +2,9 @@ import { Service, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { concatMap } from 'rxjs';
-import { selectUserId } from '../../session/auth-selectors';
-import { logError } from '../../shell/log-error';
-import { OnBoardingStafferService } from './on-boarding-staffer-service';
+import { selectUserId } from '@app/core/store/auth-selectors';
+import { logError } from '@app/core/errors/log-error';
+import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { onBoardingStafferUpdateNavigationStepAction } from './onboarding-staffer-actions';
 
 /** What the worker's sign-up sends to the server. */

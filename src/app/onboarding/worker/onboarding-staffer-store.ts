@@ -1,9 +1,9 @@
 import { provideEffects } from '@ngrx/effects';
 import { createReducer, on, provideState } from '@ngrx/store';
-import { resetAuthStoreAction } from '../../session/auth-actions';
-import type { CertificatesByType } from '../credentials/certificate';
+import { resetAuthStoreAction } from '@app/core/store/auth-actions';
+import type { CertificatesByType } from '@app/records/users/certificate';
 import { OnboardingStafferEffects } from './onboarding-staffer-effects';
-import type { Quiz } from './quiz';
+import type { Quiz } from '@app/records/users/quiz';
 
 export interface OnboardingStafferState {
   onGoingQuiz: Quiz | null;

@@ -1,4 +1,4 @@
-import type { ModalOptions } from '../../shell/modal-options';
+import type { ModalOptions } from '@app/ui/popups/modal-options';
 
 type HelpText = Required<Pick<ModalOptions, 'heading' | 'message'>>;
 

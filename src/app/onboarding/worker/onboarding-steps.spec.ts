@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import type { UserRecord } from '../../session/user-record';
-import { HttpPromiseService } from '../../shell/http-promise-service';
-import { LocalStorageService } from '../../shell/local-storage-service';
-import { StorageKeys } from '../../shell/storage-keys';
-import { routeOfStep } from './navigation-step';
+import type { UserRecord } from '@app/records/users/user-record';
+import { HttpPromiseService } from '@app/core/server/http-promise-service';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { StorageKeys } from '@app/core/storage/storage-keys';
+import { routeOfStep } from '@app/records/onboarding/navigation-step';
 import { OnBoardingStepService } from './on-boarding-step-service';
 import { OnBoardingUtilService } from './on-boarding-util-service';
 

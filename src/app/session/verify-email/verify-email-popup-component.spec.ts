@@ -3,9 +3,9 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { LoadingService } from '../../shell/loading-service';
-import type { ModalOptions } from '../../shell/modal-options';
-import { PopupService } from '../../shell/popup-service';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import type { ModalOptions } from '@app/ui/popups/modal-options';
+import { PopupService } from '@app/ui/popups/popup-service';
 import { UserService } from '../user-service';
 import { VerifyEmailPopupComponent } from './verify-email-popup-component';
 

@@ -11,12 +11,12 @@ import {
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
-import { serverErrorText } from '../../shell/error-text';
-import { LoadingService } from '../../shell/loading-service';
-import { logError } from '../../shell/log-error';
-import { PopupService } from '../../shell/popup-service';
-import { RunOnce } from '../../shell/run-once';
-import { updateUserStateSuccessAction } from '../auth-actions';
+import { serverErrorText } from '@app/core/errors/error-text';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import { logError } from '@app/core/errors/log-error';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { RunOnce } from '@app/core/async/run-once';
+import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
 import { UserService } from '../user-service';
 
 const SECONDS_BETWEEN_CODES = 60;
@@ -29,7 +29,7 @@ const SECONDS_BETWEEN_CODES = 60;
   selector: 'app-verify-email-popup',
   imports: [IonButton],
   templateUrl: './verify-email-popup-component.html',
-  styleUrl: './verify-email-popup-component.css',
+  styleUrl: './verify-email-popup-component.scss',
 })
 export class VerifyEmailPopupComponent implements OnInit {
   private readonly users = inject(UserService);

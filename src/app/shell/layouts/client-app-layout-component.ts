@@ -1,9 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { NotificationService } from '../../notifications/notification-service';
-import { isPhone } from '../device/platform';
-import { NewThemeViewsService } from '../new-theme-views-service';
-import { currentUrl, viewOf } from './current-url';
+import { NotificationService } from '@app/notifications/notification-service';
+import { isPhone } from '@app/core/device/platform';
+import { NewThemeViewsService } from './new-theme-views-service';
+import { currentUrl, viewOf } from '../menus/current-url';
 import { NewClientLayoutComponent } from './new-client-layout-component';
 import { OldClientLayoutComponent } from './old-client-layout-component';
 import { PageFrame } from './page-frame';

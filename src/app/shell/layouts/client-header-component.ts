@@ -1,11 +1,11 @@
 import { Component, type ElementRef, computed, inject, input, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
-import { SignOut } from '../../session/sign-out';
-import type { BusinessEntity } from '../../session/user-record';
-import { SharedToggleBarComponent, type ToggleBarValue } from '../../ui/shared-toggle-bar-component';
-import { NewThemeViewsService } from '../new-theme-views-service';
-import { currentUrl, viewOf } from './current-url';
+import { SignOut } from '@app/session/sign-out';
+import type { BusinessEntity } from '@app/records/users/user-record';
+import { SharedToggleBarComponent, type ToggleBarValue } from '@app/ui/pickers/shared-toggle-bar-component';
+import { NewThemeViewsService } from './new-theme-views-service';
+import { currentUrl, viewOf } from '../menus/current-url';
 
 /** The bar above a business page of the newer design: what the page is, and whose business it is. */
 @Component({

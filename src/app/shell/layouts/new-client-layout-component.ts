@@ -3,12 +3,12 @@ import { RouterLink } from '@angular/router';
 import { IonBadge } from '@ionic/angular/ion-badge';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { selectNotificationCount, selectUser } from '../../session/auth-selectors';
-import { LocalStorageService } from '../local-storage-service';
+import { selectNotificationCount, selectUser } from '@app/core/store/auth-selectors';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { LayoutService } from '../menus/layout-service';
 import { currentEntry } from '../menus/menu-address';
 import { ClientHeaderComponent } from './client-header-component';
-import { currentUrl } from './current-url';
+import { currentUrl } from '../menus/current-url';
 
 /** What stands around a business page of the newer design on desktops: the side pane and the header. */
 @Component({

@@ -3,13 +3,13 @@ import { Component, Injector, computed, inject, input } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { HeaderComponent } from '../../ui/header-component';
-import { SIDE_MENU } from '../../ui/menu-switch';
+import { HeaderComponent } from '@app/ui/headers/header-component';
+import { SIDE_MENU } from '@app/ui/headers/menu-switch';
 import { LayoutService } from '../menus/layout-service';
 import { sideMenu } from '../menus/side-menu';
 import type { SideMenuItem } from '../menus/side-menu-item';
 import { SideMenuComponent } from '../menus/side-menu-component';
-import { currentUrl, viewOf } from './current-url';
+import { currentUrl, viewOf } from '../menus/current-url';
 import { viewsWithoutToolbar } from './views-without-toolbar';
 
 /** What stands around a business page on phones, and on desktops around pages of the older design. */

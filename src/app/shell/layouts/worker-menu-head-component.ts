@@ -1,8 +1,8 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
-import { isVaccinated } from '../../session/is-vaccinated';
-import type { UserRecord } from '../../session/user-record';
-import { SignalsIndicatorsComponent } from '../../ui/signals-indicators-component';
+import { isVaccinated } from '@app/records/users/is-vaccinated';
+import type { UserRecord } from '@app/records/users/user-record';
+import { SignalsIndicatorsComponent } from '@app/ui/badges/signals-indicators-component';
 
 /** Who is signed in, over the worker's side menu. */
 @Component({

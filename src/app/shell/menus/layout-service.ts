@@ -1,10 +1,10 @@
 import { Service, inject, injectAsync } from '@angular/core';
 import { type NavigationExtras, Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { SignOut } from '../../session/sign-out';
-import type { UserRecord } from '../../session/user-record';
-import { SIDE_MENU } from '../../ui/menu-switch';
-import { logError } from '../log-error';
+import { SignOut } from '@app/session/sign-out';
+import type { UserRecord } from '@app/records/users/user-record';
+import { SIDE_MENU } from '@app/ui/headers/menu-switch';
+import { logError } from '@app/core/errors/log-error';
 import { workerAddress } from './menu-address';
 import type { SideMenuItem } from './side-menu-item';
 import { SideMenuUtilService } from './side-menu-util-service';
@@ -19,7 +19,7 @@ export class LayoutService {
   private readonly router = inject(Router);
   private readonly signOut = inject(SignOut);
   private readonly sideMenuUtilService = inject(SideMenuUtilService);
-  private readonly jobService = injectAsync(() => import('../../shifts/job-service').then((m) => m.JobService));
+  private readonly jobService = injectAsync(() => import('@app/shifts/calls/job-service').then((m) => m.JobService));
 
   setMenuItems(user: UserRecord, isOldHome = false, counts: RequestCounts = {}): readonly SideMenuItem[] {
     const items =

@@ -1,4 +1,4 @@
-import type { UserRecord } from '../../session/user-record';
+import type { UserRecord } from '@app/records/users/user-record';
 import type { SideMenuItem } from './side-menu-item';
 
 const workerPages: Readonly<Record<string, string>> = {

@@ -1,4 +1,4 @@
-import type { UserRecord } from '../../session/user-record';
+import type { UserRecord } from '@app/records/users/user-record';
 import type { SideMenuItem } from './side-menu-item';
 
 /** A business's requests. A number is missing until it has arrived, and when it could not be fetched. */

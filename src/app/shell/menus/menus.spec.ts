@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { UserRecord } from '../../session/user-record';
+import type { UserRecord } from '@app/records/users/user-record';
 import { businessMenu } from './business-menu-table';
 import { currentEntry, workerAddress } from './menu-address';
 import type { SideMenuItem } from './side-menu-item';

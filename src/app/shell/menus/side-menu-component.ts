@@ -13,7 +13,7 @@ import {
 } from '@angular/core';
 import { IonBadge } from '@ionic/angular/ion-badge';
 import { IonMenu } from '@ionic/angular/ion-menu';
-import { currentUrl } from '../layouts/current-url';
+import { currentUrl } from './current-url';
 import { currentEntry } from './menu-address';
 import type { SideMenuItem } from './side-menu-item';
 

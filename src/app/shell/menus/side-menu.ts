@@ -1,7 +1,7 @@
 import { type Signal, type WritableSignal, computed, effect, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { selectUser } from '../../session/auth-selectors';
-import { Latest } from '../latest';
+import { selectUser } from '@app/core/store/auth-selectors';
+import { Latest } from '@app/core/async/latest';
 import { LayoutService } from './layout-service';
 import type { SideMenuItem } from './side-menu-item';
 import type { RequestCounts } from './menu-rules';

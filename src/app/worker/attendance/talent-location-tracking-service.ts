@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
-import { DeviceLocation, type Position } from '../../shell/device/device-location';
-import { PopupService } from '../../shell/popup-service';
+import { DeviceLocation, type Position } from '@app/core/device/device-location';
+import { PopupService } from '@app/ui/popups/popup-service';
 
 /** Asks the device where the worker is; nothing follows them. */
 @Service()

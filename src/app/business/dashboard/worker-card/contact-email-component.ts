@@ -1,5 +1,5 @@
 import { Component, DestroyRef, inject, input, signal } from '@angular/core';
-import { CopyPopoverComponent } from '../../../ui/copy-popover-component';
+import { CopyPopoverComponent } from '@app/ui/popups/copy-popover-component';
 
 const HIDE_AFTER = 2000;
 

@@ -1,5 +1,5 @@
-import type { UserRecord } from '../../../session/user-record';
-import { settings } from '../../../shell/environment';
+import type { UserRecord } from '@app/records/users/user-record';
+import { settings } from '@app/core/environment';
 
 export function canViewContractorPhoneNumber(user: Pick<UserRecord, 'entityId'> | null | undefined): boolean {
   const name = (user?.entityId?.name ?? '').toUpperCase();

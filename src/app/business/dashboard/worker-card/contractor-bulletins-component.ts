@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import type { UserRecord } from '../../../session/user-record';
-import { BulletinViewerService } from '../../../worker/shifts/bulletins/bulletin-viewer-service';
+import type { UserRecord } from '@app/records/users/user-record';
+import { BulletinViewerService } from '@app/shifts/views/bulletins/bulletin-viewer-service';
 import { bulletinsFor, type WorkerBulletin } from './worker-bulletins';
 
 /** Which of the business's bulletins a worker has acknowledged. */
@@ -26,7 +26,7 @@ import { bulletinsFor, type WorkerBulletin } from './worker-bulletins';
       </ul>
     }
   `,
-  styleUrl: './section.css',
+  styleUrl: './section.scss',
   styles: `
     li + li {
       margin-top: 8px;

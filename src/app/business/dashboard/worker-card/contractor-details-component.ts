@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import type { UserRecord } from '../../../session/user-record';
-import { removeExtraDecimalsPlaces } from '../../../shell/money';
+import type { UserRecord } from '@app/records/users/user-record';
+import { removeExtraDecimalsPlaces } from '@app/core/money/money';
 import { CredentialsViewerService } from '../../team/credentials/credentials-viewer-service';
 import type { WorkerCardEntry } from './worker-card-entry';
 
@@ -8,7 +8,7 @@ import type { WorkerCardEntry } from './worker-card-entry';
 @Component({
   selector: 'app-contractor-details',
   templateUrl: './contractor-details-component.html',
-  styleUrls: ['./section.css', '../../requests/inline-link.css', './contractor-details-component.scss'],
+  styleUrls: ['./section.scss', '../../requests/inline-link.scss', './contractor-details-component.scss'],
 })
 export class ContractorDetailsComponent {
   readonly staffer = input.required<WorkerCardEntry>();

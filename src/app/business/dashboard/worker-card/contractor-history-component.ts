@@ -1,22 +1,22 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import type { UserRecord } from '../../../session/user-record';
-import { JobService } from '../../../shifts/job-service';
-import type { WorkerHistoryStats } from '../../../shifts/shift-requests';
-import { TalentJobFormatService } from '../../../shifts/talent-job-format-service';
-import { serverErrorText } from '../../../shell/error-text';
-import { logError } from '../../../shell/log-error';
-import { pending } from '../../../shell/pending';
-import { PopupService } from '../../../shell/popup-service';
-import { RunOnce } from '../../../shell/run-once';
-import { formatTime } from '../../../shell/time';
+import type { UserRecord } from '@app/records/users/user-record';
+import { JobService } from '@app/shifts/calls/job-service';
+import type { WorkerHistoryStats } from '@app/records/requests/shift-requests';
+import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
+import { serverErrorText } from '@app/core/errors/error-text';
+import { logError } from '@app/core/errors/log-error';
+import { pending } from '@app/core/pending';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { RunOnce } from '@app/core/async/run-once';
+import { formatTime } from '@app/core/time/time';
 
 /** What a worker has done for the business so far, on request. */
 @Component({
   selector: 'app-contractor-history',
   imports: [IonButton],
   templateUrl: './contractor-history-component.html',
-  styleUrls: ['./section.css', '../../requests/inline-link.css', './contractor-history-component.scss'],
+  styleUrls: ['./section.scss', '../../requests/inline-link.scss', './contractor-history-component.scss'],
 })
 export class ContractorHistoryComponent {
   readonly staffer = input.required<UserRecord>();

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
-import type { UserRecord } from '../../../session/user-record';
-import { PopupService } from '../../../shell/popup-service';
-import { nowInSeconds } from '../../../shell/time';
+import type { UserRecord } from '@app/records/users/user-record';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { nowInSeconds } from '@app/core/time/time';
 import { attendanceOn, type AttendedShift } from './shift-attendance';
 
 /** Where a hired worker stands on a shift. */
@@ -42,7 +42,7 @@ import { attendanceOn, type AttendedShift } from './shift-attendance';
       </p>
     }
   `,
-  styleUrls: ['./section.css', '../../requests/inline-link.css'],
+  styleUrls: ['./section.scss', '../../requests/inline-link.scss'],
   styles: `
     p {
       display: flex;

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import type { ShiftTracker } from '../../../shifts/shift';
-import { DAY, HOUR, MINUTE } from '../../../shell/time';
+import type { ShiftTracker } from '@app/records/shifts/shift';
+import { DAY, HOUR, MINUTE } from '@app/core/time/time';
 import { attendanceOn, type AttendedShift } from './shift-attendance';
 
 /** 23:30 in Toronto. */

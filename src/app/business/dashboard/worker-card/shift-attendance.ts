@@ -1,7 +1,7 @@
-import type { Shift, ShiftRequestItem, ShiftTracker } from '../../../shifts/shift';
-import { pluralizeText } from '../../../shell/texts';
-import { DAY, formatTime, HOUR, MINUTE, type Seconds } from '../../../shell/time';
-import { groupIdOf } from '../../../shifts/recurring-shifts';
+import type { Shift, ShiftRequestItem, ShiftTracker } from '@app/records/shifts/shift';
+import { pluralizeText } from '@app/core/text/texts';
+import { DAY, formatTime, HOUR, MINUTE, type Seconds } from '@app/core/time/time';
+import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
 
 /** Of a group's line, its id is that of the group and its times those of its first shift. */
 export type AttendedShift = Shift & Partial<Pick<ShiftRequestItem, 'hiredStaffers'>>;

@@ -1,9 +1,9 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
-import type { UserRecord } from '../../../session/user-record';
-import { uiTestProviders } from '../../../ui/test-providers';
-import { setDefaultZone } from '../../../shell/time';
+import type { UserRecord } from '@app/records/users/user-record';
+import { uiTestProviders } from '@testing/providers';
+import { setDefaultZone } from '@app/core/time/time';
 import { ShiftDetailContainerComponent } from './shift-detail-container-component';
 import type { WorkerCardEntry } from './worker-card-entry';
 

@@ -1,9 +1,9 @@
 import { Component, computed, input, output } from '@angular/core';
-import { isVaccinated } from '../../../session/is-vaccinated';
-import type { UserRecord } from '../../../session/user-record';
-import { HomeStafferBadgesComponent } from '../../../ui/home-staffer-badges-component';
-import { SignalsIndicatorsComponent } from '../../../ui/signals-indicators-component';
-import { StarRatingComponent } from '../../../ui/star-rating-component';
+import { isVaccinated } from '@app/records/users/is-vaccinated';
+import type { UserRecord } from '@app/records/users/user-record';
+import { HomeStafferBadgesComponent } from '@app/ui/badges/home-staffer-badges-component';
+import { SignalsIndicatorsComponent } from '@app/ui/badges/signals-indicators-component';
+import { StarRatingComponent } from '@app/ui/badges/star-rating-component';
 import { ContactEmailComponent } from './contact-email-component';
 import { canViewContractorPhoneNumber } from './contact-visibility';
 import { ContractorBulletinsComponent } from './contractor-bulletins-component';

@@ -1,5 +1,5 @@
-import type { Bulletin, BusinessEntity, UserRecord } from '../../../session/user-record';
-import { formatTime } from '../../../shell/time';
+import type { Bulletin, BusinessEntity, UserRecord } from '@app/records/users/user-record';
+import { formatTime } from '@app/core/time/time';
 
 export type WorkerBulletin = Pick<Bulletin, '_id' | 'name' | 'type' | 'url' | 'secure_url'> & {
   /** Missing until the worker has acknowledged it. */

@@ -1,5 +1,5 @@
-import type { UserRecord } from '../../../session/user-record';
-import type { RecipientStatus } from '../../../shifts/shift';
+import type { UserRecord } from '@app/records/users/user-record';
+import type { RecipientStatus } from '@app/records/shifts/shift';
 
 /** What a worker's card shows of an applicant or of somebody assigned to a shift. */
 export interface WorkerCardEntry {

@@ -10,12 +10,12 @@ import {
   signal,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Address, UserRecord } from '../../../session/user-record';
-import { logError } from '../../../shell/log-error';
-import { nowInSeconds } from '../../../shell/time';
-import type { UnpaidBreakRule } from '../../../shifts/app-settings';
-import { TalentDashboardService } from '../../../shifts/talent-dashboard-service';
-import type { Team } from '../../team/team';
+import type { Address, UserRecord } from '@app/records/users/user-record';
+import { logError } from '@app/core/errors/log-error';
+import { nowInSeconds } from '@app/core/time/time';
+import type { UnpaidBreakRule } from '@app/records/app-settings';
+import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
+import type { Team } from '@app/records/users/team';
 import type { BroadcastCardState, CardChanges, SkillRateTable } from '../broadcast-card-state';
 import { CardAddressComponent } from './card-address-component';
 import { CardDetailsComponent } from './card-details-component';
@@ -23,9 +23,9 @@ import { CardEditor } from './card-editor';
 import { CardOptionsComponent } from './card-options-component';
 import { CardPatientsComponent } from './card-patients-component';
 import { CardPositionComponent } from './card-position-component';
-import { CardTimesComponent } from './card-times-component';
+import { CardTimesComponent } from './times/card-times-component';
 import { NotesBoxComponent } from './notes-box-component';
-import { hasBreakRules, type TimeRules, setUnpaidBreakDropdown } from './shift-times';
+import { hasBreakRules, type TimeRules, setUnpaidBreakDropdown } from './times/shift-times';
 import { startingValues } from './starting-values';
 
 /** The editor of one shift. It hands back a complete new record after each change, the first one when it is created. */
@@ -42,7 +42,7 @@ import { startingValues } from './starting-values';
     TranslatePipe,
   ],
   templateUrl: './broadcast-card-component.html',
-  styleUrls: ['./card-section.css', './broadcast-card-component.css'],
+  styleUrls: ['./card-section.scss', './broadcast-card-component.scss'],
   providers: [{ provide: CardEditor, useExisting: BroadcastCardComponent }],
   host: { class: 'card' },
 })

@@ -3,11 +3,11 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Address, BusinessEntity } from '../../../session/user-record';
-import type { MapPlace } from '../../../shell/maps/map-place';
-import { getFormatedAddress } from '../../../shifts/posting-rules';
-import { FormAddNewComponent } from '../../../ui/form-add-new-component';
-import { PlacesAutocompleteComponent } from '../../../ui/places-autocomplete-component';
+import type { Address, BusinessEntity } from '@app/records/users/user-record';
+import type { MapPlace } from '@app/core/places/maps/map-place';
+import { getFormatedAddress } from '@app/shifts/rules/posting-rules';
+import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
+import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { CardEditor } from './card-editor';
 
 /** Where the shift takes place: one of the business's addresses. */
@@ -52,7 +52,7 @@ import { CardEditor } from './card-editor';
       />
     }
   `,
-  styleUrl: './card-section.css',
+  styleUrl: './card-section.scss',
   styles: `
     :host {
       gap: 4px;

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { BusinessEntity } from '../../../session/user-record';
-import { DropDownComponent } from '../../drop-down-component';
+import type { BusinessEntity } from '@app/records/users/user-record';
+import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 import { CardEditor } from './card-editor';
 import { SubSkillsFieldComponent } from './sub-skills-field-component';
 
@@ -41,7 +41,7 @@ import { SubSkillsFieldComponent } from './sub-skills-field-component';
       ></textarea>
     </label>
   `,
-  styleUrl: './card-section.css',
+  styleUrl: './card-section.scss',
   styles: `
     textarea {
       field-sizing: content;

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DropDownComponent } from '../../drop-down-component';
-import type { Team } from '../../team/team';
+import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
+import type { Team } from '@app/records/users/team';
 import { CardEditor } from './card-editor';
 import { tickedCredentials } from './starting-values';
 import { TickComponent } from './tick-component';
@@ -12,7 +12,7 @@ import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
   selector: 'app-card-options',
   imports: [DropDownComponent, TickComponent, TranslatePipe, UnpaidBreakFieldComponent],
   templateUrl: './card-options-component.html',
-  styleUrl: './card-section.css',
+  styleUrl: './card-section.scss',
   styles: `
     .ticks {
       display: flex;

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import type { BusinessEntity, CompanyTask } from '../../../session/user-record';
-import type { ShiftPatient, ShiftTask } from '../../../shifts/home-care';
+import type { BusinessEntity, CompanyTask } from '@app/records/users/user-record';
+import type { ShiftPatient, ShiftTask } from '@app/records/shifts/home-care';
 import { MultiplePatientShiftSelectionComponent } from '../../requests/home-care/multiple-patient-shift-selection-component';
 import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-component';
 import { SinglePatientShiftSelectionComponent } from '../../requests/home-care/single-patient-shift-selection-component';
@@ -34,7 +34,7 @@ import { CardEditor } from './card-editor';
       />
     }
   `,
-  styleUrl: './card-section.css',
+  styleUrl: './card-section.scss',
 })
 export class CardPatientsComponent {
   readonly entity = input.required<BusinessEntity>();

@@ -1,8 +1,8 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { withRequiredTraining } from '../../../shifts/posting-rules';
-import { DropDownComponent } from '../../drop-down-component';
+import { withRequiredTraining } from '@app/shifts/rules/posting-rules';
+import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 import type { SkillRateTable } from '../broadcast-card-state';
 import { getRates } from '../rate-options';
 import { CardEditor } from './card-editor';

@@ -1,9 +1,9 @@
-import type { BusinessEntity } from '../../../session/user-record';
-import type { Seconds } from '../../../shell/time';
+import type { BusinessEntity } from '@app/records/users/user-record';
+import type { Seconds } from '@app/core/time/time';
 import type { BroadcastCardState, CardChanges, CredentialChoice, SkillRateTable } from '../broadcast-card-state';
 import { dateAt } from '../card-dates';
 import { getRates } from '../rate-options';
-import { defaultTimes, type TimeRules, setUnpaidBreakDropdown } from './shift-times';
+import { defaultTimes, type TimeRules, setUnpaidBreakDropdown } from './times/shift-times';
 
 /** What a new editor shows, whatever the card was copied from. */
 export function startingValues(

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { PopupService } from '../../../shell/popup-service';
-import { RunOnce } from '../../../shell/run-once';
-import { SearchableSelectModalComponent } from '../../../ui/searchable-select-modal-component';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { RunOnce } from '@app/core/async/run-once';
+import { SearchableSelectModalComponent } from '@app/ui/pickers/searchable-select-modal-component';
 import { CardEditor } from './card-editor';
 
 /** The chosen sub-skills as chips, and a searchable list to choose them from. */

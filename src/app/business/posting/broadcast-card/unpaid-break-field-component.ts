@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { UnpaidBreak } from '../../../shifts/shift';
-import { DropDownComponent } from '../../drop-down-component';
+import type { UnpaidBreak } from '@app/records/shifts/shift';
+import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 
 const LENGTHS: readonly (readonly [minutes: number, value: UnpaidBreak])[] = [
   [15, '15 minutes'],

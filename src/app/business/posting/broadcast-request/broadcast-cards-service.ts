@@ -1,6 +1,6 @@
 import { Service, computed, inject, signal } from '@angular/core';
-import { BroadcastJobsUtilService } from '../../../shifts/broadcast-jobs-util-service';
-import { logError } from '../../../shell/log-error';
+import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
+import { logError } from '@app/core/errors/log-error';
 import type { BroadcastCardState } from '../broadcast-card-state';
 
 /** The shifts being composed. A deleted card stays in the list, hidden, until the next posting. */

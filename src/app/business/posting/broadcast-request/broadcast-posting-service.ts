@@ -1,15 +1,15 @@
 import { Service, inject } from '@angular/core';
-import type { UserRecord } from '../../../session/user-record';
-import type { AppSettings } from '../../../shifts/app-settings';
-import { BroadcastJobsUtilService } from '../../../shifts/broadcast-jobs-util-service';
-import { JobService } from '../../../shifts/job-service';
-import { AnalyticsService } from '../../../shell/analytics-service';
-import { ServerErrorCode } from '../../../shell/api-error';
-import { serverErrorText } from '../../../shell/error-text';
-import { LoadingService } from '../../../shell/loading-service';
-import { logError } from '../../../shell/log-error';
-import { PopupService } from '../../../shell/popup-service';
-import { nowInSeconds, parseIso } from '../../../shell/time';
+import type { UserRecord } from '@app/records/users/user-record';
+import type { AppSettings } from '@app/records/app-settings';
+import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
+import { JobService } from '@app/shifts/calls/job-service';
+import { AnalyticsService } from '@app/core/outside/analytics-service';
+import { ServerErrorCode } from '@app/core/server/api-error';
+import { serverErrorText } from '@app/core/errors/error-text';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import { logError } from '@app/core/errors/log-error';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { nowInSeconds, parseIso } from '@app/core/time/time';
 import { findCardFault } from '../broadcast-card-check';
 import type { BroadcastCardState } from '../broadcast-card-state';
 import {

@@ -1,12 +1,12 @@
 import { Service, inject } from '@angular/core';
-import type { UserRecord } from '../../../session/user-record';
-import { UserService } from '../../../session/user-service';
-import type { AppSettings } from '../../../shifts/app-settings';
-import { CompanyDashboardService } from '../../../shifts/company-dashboard-service';
-import { LocalStorageService } from '../../../shell/local-storage-service';
-import { logError } from '../../../shell/log-error';
-import { getTimezone } from '../../../shell/regions';
-import type { Team } from '../../team/team';
+import type { UserRecord } from '@app/records/users/user-record';
+import { UserService } from '@app/session/user-service';
+import type { AppSettings } from '@app/records/app-settings';
+import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { logError } from '@app/core/errors/log-error';
+import { getTimezone } from '@app/core/places/regions';
+import type { Team } from '@app/records/users/team';
 import type { CredentialChoice, SkillRateTable } from '../broadcast-card-state';
 import { BroadcastCommonMethodsService } from '../broadcast-common-methods-service';
 

@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ignoreSecondTaps } from '../../../ui/ignore-second-taps';
+import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import type { BroadcastCardState } from '../broadcast-card-state';
 
 interface ShiftRow {

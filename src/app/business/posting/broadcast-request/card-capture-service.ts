@@ -1,14 +1,14 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { updateUserStateSuccessAction } from '../../../session/auth-actions';
-import type { UserRecord } from '../../../session/user-record';
-import { UserService } from '../../../session/user-service';
-import type { CheckoutSource } from '../../../shell/checkout/card-checkout';
-import { CheckoutService } from '../../../shell/checkout/checkout-service';
-import { LoadingService } from '../../../shell/loading-service';
-import { logError } from '../../../shell/log-error';
-import { PopupService } from '../../../shell/popup-service';
-import { RunOnce } from '../../../shell/run-once';
+import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
+import type { UserRecord } from '@app/records/users/user-record';
+import { UserService } from '@app/session/user-service';
+import type { CheckoutSource } from '@app/ui/checkout/card-checkout';
+import { CheckoutService } from '@app/ui/checkout/checkout-service';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import { logError } from '@app/core/errors/log-error';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { RunOnce } from '@app/core/async/run-once';
 
 export interface CardForm {
   open(email: string): Promise<void>;

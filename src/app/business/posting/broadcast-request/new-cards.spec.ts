@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { dayTiming, testCard } from '../test-cards';
+import { dayTiming, testCard } from '@testing/cards';
 import { nextCard } from './new-cards';
 
 const main = { street: '7 Care Court', default: true };

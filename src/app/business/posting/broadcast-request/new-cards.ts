@@ -1,5 +1,5 @@
-import type { Address, UserRecord } from '../../../session/user-record';
-import { UnpaidBreak } from '../../../shifts/shift-options';
+import type { Address, UserRecord } from '@app/records/users/user-record';
+import { UnpaidBreak } from '@app/records/shifts/shift-options';
 import type { BroadcastCardState, CredentialChoice } from '../broadcast-card-state';
 import { getDefaultCompanyAddress } from '../company-addresses';
 import { getRates } from '../rate-options';

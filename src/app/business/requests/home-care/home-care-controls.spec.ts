@@ -5,7 +5,7 @@ import { By } from '@angular/platform-browser';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { page, userEvent } from 'vitest/browser';
 import { expect, it } from 'vitest';
-import type { CompanyTask } from '../../../session/user-record';
+import type { CompanyTask } from '@app/records/users/user-record';
 import { type PatientChoice, ShiftPatientV2Component } from './shift-patient-v2-component';
 import { ShiftTasksComponent } from './shift-tasks-component';
 import { VisitAddressComponent } from './visit-address-component';

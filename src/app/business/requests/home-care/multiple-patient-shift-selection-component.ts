@@ -1,9 +1,9 @@
 import { Component, computed, input, output, signal } from '@angular/core';
-import type { Patient } from '../../../session/user-record';
-import { pending } from '../../../shell/pending';
-import type { ShiftPatient } from '../../../shifts/home-care';
-import { getFormatedAddress } from '../../../shifts/posting-rules';
-import { FormAddNewComponent } from '../../../ui/form-add-new-component';
+import type { Patient } from '@app/records/users/user-record';
+import { pending } from '@app/core/pending';
+import type { ShiftPatient } from '@app/records/shifts/home-care';
+import { getFormatedAddress } from '@app/shifts/rules/posting-rules';
+import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
 import { ShiftPatientComponent } from './shift-patient-component';
 
 const blankRow = (): ShiftPatient => ({ id: '', address: getFormatedAddress() });

@@ -1,9 +1,9 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
-import type { Patient } from '../../../session/user-record';
-import type { MapPlace } from '../../../shell/maps/map-place';
-import type { ShiftPatient } from '../../../shifts/home-care';
-import { getFormatedAddress } from '../../../shifts/posting-rules';
-import { DropDownComponent } from '../../drop-down-component';
+import type { Patient } from '@app/records/users/user-record';
+import type { MapPlace } from '@app/core/places/maps/map-place';
+import type { ShiftPatient } from '@app/records/shifts/home-care';
+import { getFormatedAddress } from '@app/shifts/rules/posting-rules';
+import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 import { VisitAddressComponent } from './visit-address-component';
 
 /**
@@ -40,7 +40,7 @@ import { VisitAddressComponent } from './visit-address-component';
       <app-visit-address [street]="selectedPatient()?.address?.street" (placeChosen)="handleAddressChange($event)" />
     </div>
   `,
-  styleUrl: './home-care-fields.css',
+  styleUrl: './home-care-fields.scss',
   styles: `
     :host {
       display: grid;

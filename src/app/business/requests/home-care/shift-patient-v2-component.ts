@@ -1,12 +1,12 @@
 import { Component, input, output, signal } from '@angular/core';
 import type { AbstractControl, ControlValueAccessor } from '@angular/forms';
-import type { Address, Patient } from '../../../session/user-record';
-import type { MapPlace } from '../../../shell/maps/map-place';
-import { pending } from '../../../shell/pending';
-import { getFormatedAddress } from '../../../shifts/posting-rules';
-import { FormAddNewComponent } from '../../../ui/form-add-new-component';
-import { valueAccessor } from '../../../ui/form-value-control';
-import { DropDownComponent } from '../../drop-down-component';
+import type { Address, Patient } from '@app/records/users/user-record';
+import type { MapPlace } from '@app/core/places/maps/map-place';
+import { pending } from '@app/core/pending';
+import { getFormatedAddress } from '@app/shifts/rules/posting-rules';
+import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
+import { valueAccessor } from '@app/ui/forms/form-value-control';
+import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 import { VisitAddressComponent } from './visit-address-component';
 
 export interface PatientChoice {
@@ -37,7 +37,7 @@ export interface PatientChoice {
       <app-visit-address [street]="choice().address?.street" (placeChosen)="handleAddressChange($event)" />
     </div>
   `,
-  styleUrl: './home-care-fields.css',
+  styleUrl: './home-care-fields.scss',
   styles: `
     :host {
       display: grid;

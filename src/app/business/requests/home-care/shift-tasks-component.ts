@@ -1,11 +1,11 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import type { AbstractControl, ControlValueAccessor } from '@angular/forms';
-import type { CompanyTask } from '../../../session/user-record';
-import { pending } from '../../../shell/pending';
-import type { ShiftTask } from '../../../shifts/home-care';
-import { FormAddNewComponent } from '../../../ui/form-add-new-component';
-import { valueAccessor } from '../../../ui/form-value-control';
-import { DropDownComponent } from '../../drop-down-component';
+import type { CompanyTask } from '@app/records/users/user-record';
+import { pending } from '@app/core/pending';
+import type { ShiftTask } from '@app/records/shifts/home-care';
+import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
+import { valueAccessor } from '@app/ui/forms/form-value-control';
+import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 
 type Task = CompanyTask | ShiftTask;
 
@@ -61,7 +61,7 @@ function sortTaskList(tasks: readonly CompanyTask[]): CompanyTask[] {
       </table>
     }
   `,
-  styleUrl: './home-care-fields.css',
+  styleUrl: './home-care-fields.scss',
   styles: `
     option,
     .chip {

@@ -1,8 +1,8 @@
 import { Component, input, output } from '@angular/core';
-import type { Patient } from '../../../session/user-record';
-import { pending } from '../../../shell/pending';
-import type { ShiftPatient } from '../../../shifts/home-care';
-import { FormAddNewComponent } from '../../../ui/form-add-new-component';
+import type { Patient } from '@app/records/users/user-record';
+import { pending } from '@app/core/pending';
+import type { ShiftPatient } from '@app/records/shifts/home-care';
+import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
 import { ShiftPatientComponent } from './shift-patient-component';
 
 @Component({

@@ -1,6 +1,6 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
-import type { MapPlace } from '../../../shell/maps/map-place';
-import { PlacesAutocompleteComponent } from '../../../ui/places-autocomplete-component';
+import type { MapPlace } from '@app/core/places/maps/map-place';
+import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 
 /** Where a patient is visited. Only a suggested place counts: any other text goes when the field is left. */
 @Component({

@@ -2,10 +2,10 @@ import { Component, computed, effect, input, output, signal, untracked, viewChil
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { UserRecord } from '../../../session/user-record';
-import type { RecipientStatus } from '../../../shifts/shift';
-import { isSet } from '../../../shell/flags';
-import { type PageRange, PaginationComponent } from '../../../ui/pagination-component';
+import type { UserRecord } from '@app/records/users/user-record';
+import type { RecipientStatus } from '@app/records/shifts/shift';
+import { isSet } from '@app/records/flags';
+import { type PageRange, PaginationComponent } from '@app/ui/lists/pagination-component';
 import { asShift } from '../listed-requests';
 import type {
   ApplicantActionEvent,

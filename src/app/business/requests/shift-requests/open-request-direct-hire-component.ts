@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { UserRecord } from '../../../session/user-record';
-import { isSet } from '../../../shell/flags';
+import type { UserRecord } from '@app/records/users/user-record';
+import { isSet } from '@app/records/flags';
 import { asShift } from '../listed-requests';
 import type { ListedShiftRequest, ShiftWorkerEntry } from '../requests-contract';
 import { ShiftDetailContainerComponent } from '../../dashboard/worker-card/shift-detail-container-component';

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { UserRecord } from '../../../session/user-record';
-import { unitNumberByShift } from '../../../shifts/recurring-shifts';
-import { nowInSeconds } from '../../../shell/time';
+import type { UserRecord } from '@app/records/users/user-record';
+import { unitNumberByShift } from '@app/shifts/rules/recurring-shifts';
+import { nowInSeconds } from '@app/core/time/time';
 import { ApplicantActions } from '../applicant-actions';
 import type { ListedShiftRequest } from '../requests-contract';
 import { ShiftBasicInfoComponent } from '../shift-basic-info-component';

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { isSet } from '../../../shell/flags';
-import { PopupService } from '../../../shell/popup-service';
-import { UtilService } from '../../../shell/util-service';
-import { MultiAddressDetailComponent } from '../../../worker/shifts/available/multi-address-detail-component';
+import { isSet } from '@app/records/flags';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { UtilService } from '@app/shifts/util-service';
+import { MultiAddressDetailComponent } from '@app/shifts/views/multi-address-detail-component';
 import { asShift } from '../listed-requests';
 import type { ListedShiftRequest, ShiftRequestListKind } from '../requests-contract';
 
@@ -12,7 +12,7 @@ import type { ListedShiftRequest, ShiftRequestListKind } from '../requests-contr
   selector: 'app-shift-request-facts',
   imports: [TranslatePipe],
   templateUrl: './shift-request-facts-component.html',
-  styleUrls: ['../inline-link.css', './shift-request-facts-component.scss'],
+  styleUrls: ['../inline-link.scss', './shift-request-facts-component.scss'],
 })
 export class ShiftRequestFactsComponent {
   readonly jobItem = input.required<ListedShiftRequest>();

@@ -1,6 +1,6 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { MomentPipeUnixPipe } from '../../../ui/moment-pipe-unix-pipe';
+import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
 import type { ListedShiftRequest } from '../requests-contract';
 
 const SHOWN_AT_FIRST = 3;
@@ -51,7 +51,7 @@ const SHOWN_AT_FIRST = 3;
       </p>
     }
   `,
-  styleUrl: '../inline-link.css',
+  styleUrl: '../inline-link.scss',
   styles: `
     :host {
       display: block;

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { convertDaysToShortFormat, formatShiftInterval, shiftInformation } from '../../../shifts/recurring-shifts';
-import { MomentPipeUnixPipe } from '../../../ui/moment-pipe-unix-pipe';
+import { convertDaysToShortFormat, formatShiftInterval, shiftInformation } from '@app/shifts/rules/recurring-shifts';
+import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
 import type { ListedShiftRequest } from '../requests-contract';
 
 /** The tab on top of a request's card: what kind of request it is, and its dates. */

@@ -1,6 +1,6 @@
-import type { UserRecord } from '../../../session/user-record';
-import type { BroadcastRecipient, ShiftAssignment, ShiftRequestItem } from '../../../shifts/shift';
-import { getProfilePic } from '../../../shell/profile-picture';
+import type { UserRecord } from '@app/records/users/user-record';
+import type { BroadcastRecipient, ShiftAssignment, ShiftRequestItem } from '@app/records/shifts/shift';
+import { getProfilePic } from '@app/records/users/profile-picture';
 import type { ShiftWorkerEntry } from '../requests-contract';
 
 const KM_IN_A_MILE = 1.609;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { Certificate } from '../../../onboarding/credentials/certificate';
+import type { Certificate } from '@app/records/users/certificate';
 import { approvedCertificates } from './approved-certificates';
 
 const certificate = (type: string, url: string | undefined) => ({ type, url }) as Certificate;

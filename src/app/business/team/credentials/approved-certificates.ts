@@ -1,4 +1,4 @@
-import type { Certificate } from '../../../onboarding/credentials/certificate';
+import type { Certificate } from '@app/records/users/certificate';
 
 /** What a business is shown of a credential. Exactly one flag is set, none without a file. */
 export interface ApprovedCertificate extends Pick<Certificate, 'type' | 'url'> {

@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { UserService } from '../../../session/user-service';
-import { serverErrorText } from '../../../shell/error-text';
-import { logError } from '../../../shell/log-error';
-import { PopupService } from '../../../shell/popup-service';
-import { RunOnce } from '../../../shell/run-once';
+import { UserService } from '@app/session/user-service';
+import { serverErrorText } from '@app/core/errors/error-text';
+import { logError } from '@app/core/errors/log-error';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { RunOnce } from '@app/core/async/run-once';
 
 /** Shows a business the approved credentials of a worker. */
 @Service()

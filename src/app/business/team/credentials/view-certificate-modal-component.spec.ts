@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
 import { page } from 'vitest/browser';
-import { HelpService } from '../../../content/help-service';
-import { uiTestProviders } from '../../../ui/test-providers';
+import { HelpService } from '@app/ui/documents/help-service';
+import { uiTestProviders } from '@testing/providers';
 import { ViewCertificateModalComponent } from './view-certificate-modal-component';
 
 it('pages through the credentials and tells a file that does not load from a missing one', async () => {

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { HelpService } from '../../../content/help-service';
-import type { Certificate } from '../../../onboarding/credentials/certificate';
-import { PdfViewerComponent } from '../../../ui/pdf-viewer-component';
+import { HelpService } from '@app/ui/documents/help-service';
+import type { Certificate } from '@app/records/users/certificate';
+import { PdfViewerComponent } from '@app/ui/documents/pdf-viewer-component';
 import { approvedCertificates } from './approved-certificates';
 
 /** The approved credentials of a worker, one at a time. */

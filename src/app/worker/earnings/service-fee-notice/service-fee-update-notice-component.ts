@@ -2,14 +2,14 @@ import { Component, DestroyRef, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
-import { updateUserStateSuccessAction, userInfoAction } from '../../../session/auth-actions';
-import type { UserRecord } from '../../../session/user-record';
-import { UserService } from '../../../session/user-service';
-import { LoadingService } from '../../../shell/loading-service';
-import { logError } from '../../../shell/log-error';
-import { PopupService } from '../../../shell/popup-service';
-import { RunOnce } from '../../../shell/run-once';
-import { nowInSeconds } from '../../../shell/time';
+import { updateUserStateSuccessAction, userInfoAction } from '@app/core/store/auth-actions';
+import type { UserRecord } from '@app/records/users/user-record';
+import { UserService } from '@app/session/user-service';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import { logError } from '@app/core/errors/log-error';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { RunOnce } from '@app/core/async/run-once';
+import { nowInSeconds } from '@app/core/time/time';
 
 export const SERVICE_FEE_NOTICE_MODAL = 'serviceFeeNotice';
 
@@ -26,7 +26,7 @@ export const SERVICE_FEE_NOTICE_MODAL = 'serviceFeeNotice';
     <p class="text">{{ notices.shortNotice }}</p>
     <div class="buttons"><ion-button (click)="acceptDoc()">I Accept</ion-button></div>
   `,
-  styleUrl: '../../../ui/success-popup-component.scss',
+  styleUrl: '../../../ui/popups/success-popup-component.scss',
   styles: `
     .text {
       text-wrap: balance;

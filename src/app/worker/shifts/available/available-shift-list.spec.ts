@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it } from 'vitest';
-import type { UserRecord } from '../../../session/user-record';
-import { AppliedShifts } from '../../../shifts/applied-shifts';
-import type { OfferedShift } from '../../../shifts/shift-requests';
+import type { UserRecord } from '@app/records/users/user-record';
+import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
+import type { OfferedShift } from '@app/records/requests/shift-requests';
 import { AvailableShiftList } from './available-shift-list';
 import { viewOf } from './available-shift-view';
 import { FILTER_OPTIONS, SORT_OPTIONS } from './shift-choices';

@@ -1,7 +1,7 @@
 import { computed, inject, Service, signal } from '@angular/core';
-import { AppliedShifts } from '../../../shifts/applied-shifts';
-import { JobSearchService } from '../../../shifts/job-search-service';
-import type { OfferedShift } from '../../../shifts/shift-requests';
+import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
+import { JobSearchService } from '@app/shifts/applying/job-search-service';
+import type { OfferedShift } from '@app/records/requests/shift-requests';
 import type { ShiftViewer } from './available-shift-view';
 import { FILTER_OPTIONS, SORT_OPTIONS, type ShiftFilterOption, type ShiftSortOption } from './shift-choices';
 import { applyFilters, sortShifts } from './shift-order';

@@ -1,10 +1,10 @@
 import { afterEach, describe, expect, it } from 'vitest';
-import type { Bulletin } from '../../../session/user-record';
-import type { Shift } from '../../../shifts/shift';
-import type { OfferedShift } from '../../../shifts/shift-requests';
-import { defaultZone, setDefaultZone, timeAt } from '../../../shell/time';
+import type { Bulletin } from '@app/records/users/user-record';
+import type { Shift } from '@app/records/shifts/shift';
+import type { OfferedShift } from '@app/records/requests/shift-requests';
+import { defaultZone, setDefaultZone, timeAt } from '@app/core/time/time';
 import { checkIfJobsHasSimilarTimings, viewOf } from './available-shift-view';
-import { filterOutJobBulletins } from './shift-bulletins';
+import { filterOutJobBulletins } from '../details/shift-bulletins';
 
 const VANCOUVER = 'America/Vancouver';
 const at = (day: number, hour: number, minute = 0) => timeAt({ year: 2027, month: 11, day, hour, minute }, VANCOUVER);

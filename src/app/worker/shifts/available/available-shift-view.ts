@@ -1,9 +1,9 @@
-import type { UserRecord } from '../../../session/user-record';
-import { type FormattedShift, formatAvailableShift } from '../../../shifts/available-shifts';
-import type { Shift } from '../../../shifts/shift';
-import type { OfferedShift } from '../../../shifts/shift-requests';
-import { clockTime } from '../../../shifts/shift-texts';
-import { formatTime, type Seconds } from '../../../shell/time';
+import type { UserRecord } from '@app/records/users/user-record';
+import { type FormattedShift, formatAvailableShift } from '@app/shifts/rules/available-shifts';
+import type { Shift } from '@app/records/shifts/shift';
+import type { OfferedShift } from '@app/records/requests/shift-requests';
+import { clockTime } from '@app/shifts/rules/shift-texts';
+import { formatTime, type Seconds } from '@app/core/time/time';
 
 export type ShiftViewer = Pick<UserRecord, '_id' | 'address'>;
 

@@ -1,18 +1,18 @@
 import { inject, Service } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
-import { userInfoAction } from '../../../session/auth-actions';
-import type { BusinessEntity, UserRecord } from '../../../session/user-record';
-import { UserService } from '../../../session/user-service';
-import type { AppSettings } from '../../../shifts/app-settings';
-import type { Shift } from '../../../shifts/shift';
-import { SubSkillService } from '../../../shifts/sub-skill-service';
-import { TalentApplyService } from '../../../shifts/talent-apply-service';
-import { getMissingSubSkills } from '../../../shifts/worker-shifts';
-import { serverErrorText } from '../../../shell/error-text';
-import { logError } from '../../../shell/log-error';
-import { PopupService } from '../../../shell/popup-service';
-import { RunOnce } from '../../../shell/run-once';
+import { userInfoAction } from '@app/core/store/auth-actions';
+import type { BusinessEntity, UserRecord } from '@app/records/users/user-record';
+import { UserService } from '@app/session/user-service';
+import type { AppSettings } from '@app/records/app-settings';
+import type { Shift } from '@app/records/shifts/shift';
+import { SubSkillService } from '@app/shifts/applying/sub-skill-service';
+import { TalentApplyService } from '@app/shifts/applying/talent-apply-service';
+import { getMissingSubSkills } from '@app/shifts/rules/worker-shifts';
+import { serverErrorText } from '@app/core/errors/error-text';
+import { logError } from '@app/core/errors/log-error';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { RunOnce } from '@app/core/async/run-once';
 import type { AvailableShiftView } from './available-shift-view';
 
 export interface ShiftDetailsModalData {
@@ -80,7 +80,7 @@ export class ShiftOffersService {
   }
 
   private async showDetails(data: ShiftDetailsModalData): Promise<boolean> {
-    const { ShiftDetailsV2Component } = await import('./shift-details-v2-component');
+    const { ShiftDetailsV2Component } = await import('../details/shift-details-v2-component');
     const close = await this.popups.open({
       label: data.currentJob.entity.name,
       component: ShiftDetailsV2Component,

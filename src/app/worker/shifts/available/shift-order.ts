@@ -1,6 +1,6 @@
-import type { UserRecord } from '../../../session/user-record';
-import { locateShift } from '../../../shifts/available-shifts';
-import type { OfferedShift } from '../../../shifts/shift-requests';
+import type { UserRecord } from '@app/records/users/user-record';
+import { locateShift } from '@app/shifts/rules/available-shifts';
+import type { OfferedShift } from '@app/records/requests/shift-requests';
 import { ONLY_TRAINING_SHIFTS, SORT_KEYS, type ShiftFilterOption, type ShiftSortOption } from './shift-choices';
 
 /** Equal shifts keep their order; those without a value, such as an unknown distance, come last either way. */

@@ -1,18 +1,18 @@
 import { Service, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { ContractUpdateNoticeService } from '../../../content/contract-update-notice/contract-update-notice-service';
-import { NotificationService } from '../../../notifications/notification-service';
-import { LATEST_STAFFER_CONTRACT_VERSION } from '../../../onboarding/contract-versions';
-import { NavigationStep } from '../../../onboarding/worker/navigation-step';
-import { onBoardingStafferUpdateNavigationStepAction } from '../../../onboarding/worker/onboarding-staffer-actions';
-import { selectUser } from '../../../session/auth-selectors';
-import type { UserRecord } from '../../../session/user-record';
-import type { AppSettings } from '../../../shifts/app-settings';
-import { TalentDashboardService } from '../../../shifts/talent-dashboard-service';
-import { LocalStorageService } from '../../../shell/local-storage-service';
-import { logError } from '../../../shell/log-error';
-import { PopupService } from '../../../shell/popup-service';
-import { TalentSyncService } from '../../attendance/talent-sync-service';
+import { ContractUpdateNoticeService } from '@app/session/contract-update-notice/contract-update-notice-service';
+import { NotificationService } from '@app/notifications/notification-service';
+import { LATEST_STAFFER_CONTRACT_VERSION } from '@app/records/onboarding/contract-versions';
+import { NavigationStep } from '@app/records/onboarding/navigation-step';
+import { onBoardingStafferUpdateNavigationStepAction } from '@app/onboarding/worker/onboarding-staffer-actions';
+import { selectUser } from '@app/core/store/auth-selectors';
+import type { UserRecord } from '@app/records/users/user-record';
+import type { AppSettings } from '@app/records/app-settings';
+import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { logError } from '@app/core/errors/log-error';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { TalentSyncService } from '@app/shifts/booked/talent-sync-service';
 
 /** What is due once a worker has reached the home: the app's settings, notices, and the record that they got here. */
 @Service({ autoProvided: false })

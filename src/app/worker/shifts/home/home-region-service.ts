@@ -2,14 +2,14 @@ import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, from, timeout } from 'rxjs';
-import { userInfoAction } from '../../../session/auth-actions';
-import type { Address, UserRecord } from '../../../session/user-record';
-import { UserService } from '../../../session/user-service';
-import { BroadcastJobsUtilService } from '../../../shifts/broadcast-jobs-util-service';
-import { DeviceLocation } from '../../../shell/device/device-location';
-import { LoadingService } from '../../../shell/loading-service';
-import { MapService } from '../../../shell/maps/map-service';
-import type { EmptyStateContent } from '../../../ui/no-context-found-component';
+import { userInfoAction } from '@app/core/store/auth-actions';
+import type { Address, UserRecord } from '@app/records/users/user-record';
+import { UserService } from '@app/session/user-service';
+import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
+import { DeviceLocation } from '@app/core/device/device-location';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import { MapService } from '@app/core/places/maps/map-service';
+import type { EmptyStateContent } from '@app/ui/page/no-context-found-component';
 import { TalentLocationTrackingService } from '../../attendance/talent-location-tracking-service';
 
 /** Long enough to answer the device's question for permission. */

@@ -1,14 +1,14 @@
 import { Service, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { capitalizeWords } from '../../../onboarding/worker/capitalize-words';
-import type { UserRecord } from '../../../session/user-record';
-import { JobService } from '../../../shifts/job-service';
-import type { AvailableShiftsResult } from '../../../shifts/shift-requests';
-import { SkillFilterationService } from '../../../shifts/skill-filteration-service';
-import { Latest } from '../../../shell/latest';
-import { LocalStorageService } from '../../../shell/local-storage-service';
-import { UtilService } from '../../../shell/util-service';
-import { withoutHiddenClients } from './client-filter-list';
+import { capitalizeWords } from '@app/core/text/capitalize-words';
+import type { UserRecord } from '@app/records/users/user-record';
+import { JobService } from '@app/shifts/calls/job-service';
+import type { AvailableShiftsResult } from '@app/records/requests/shift-requests';
+import { SkillFilterationService } from '@app/core/skills/skill-filteration-service';
+import { Latest } from '@app/core/async/latest';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { UtilService } from '@app/shifts/util-service';
+import { withoutHiddenClients } from '../available/client-filter-list';
 
 function filterOutLocations(reply: AvailableShiftsResult): AvailableShiftsResult {
   const results = withoutHiddenClients(reply.results);

@@ -1,13 +1,13 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { UserRecord } from '../../../session/user-record';
-import { JobService } from '../../../shifts/job-service';
-import type { Shift } from '../../../shifts/shift';
-import { hasStafferStartedAJob, isStafferConfirmedShift } from '../../../shifts/worker-shifts';
-import { Latest } from '../../../shell/latest';
-import { logError } from '../../../shell/log-error';
-import { NoticeCardComponent } from '../../../ui/notice-card-component';
+import type { UserRecord } from '@app/records/users/user-record';
+import { JobService } from '@app/shifts/calls/job-service';
+import type { Shift } from '@app/records/shifts/shift';
+import { hasStafferStartedAJob, isStafferConfirmedShift } from '@app/shifts/rules/worker-shifts';
+import { Latest } from '@app/core/async/latest';
+import { logError } from '@app/core/errors/log-error';
+import { NoticeCardComponent } from '@app/ui/page/notice-card-component';
 
 /** Some servers mark a turned-down offer on the shift itself. */
 type UpcomingShift = Shift & { readonly status?: string };

@@ -1,0 +1,249 @@
+import type { FaqEntry } from '../../src/app/records/faq-entry.ts';
+
+type Section = [section: string, entries: [ques: string, ans: string][]];
+
+const BUSINESS: Section[] = [
+  [
+    'The Contractors',
+    [
+      [
+        'Who are the contractors?',
+        'Independent contractors who choose their own shifts. Each has passed our sign-up, a quiz and a review of references and credentials.',
+      ],
+      [
+        'Can I ask for credentials?',
+        'Yes. Under Credential Requirement you choose what everybody on your shifts must hold, and you see the approved credentials of each applicant.',
+      ],
+      [
+        'What if a contractor does not suit us?',
+        'Rate the shift, and block the contractor under Block Rostlies. You will not be offered to each other again.',
+      ],
+    ],
+  ],
+  [
+    'Hiring through the app',
+    [
+      [
+        'How do I post a shift?',
+        'Open Create Shift, choose the position, the day, the times and the rate, and post it. Suitable contractors are told at once.',
+      ],
+      [
+        'How do I choose among applicants?',
+        'Open the request and compare ratings, completed shifts and skills. Hire as many as you need: who confirms first gets the place.',
+      ],
+      [
+        'Can I post the same shift for several days?',
+        'Yes. Choose several dates, or a weekly pattern that goes on until you end it.',
+      ],
+      [
+        'Can I hire somebody I know already?',
+        'Yes. Direct hire sends your offer to one contractor alone, and a shift for a team reaches only its members.',
+      ],
+      [
+        'Can I change a shift after posting it?',
+        'Yes, until it starts. Everybody hired is told of the change. The rate can go up, not down.',
+      ],
+      [
+        'Nobody has applied. What can I do?',
+        'Raise the rate and send the shift out again, or check that the notes and the times are clear.',
+      ],
+    ],
+  ],
+  [
+    'Cancelling a shift',
+    [
+      [
+        'How do I cancel a shift?',
+        'Open the request and choose Delete. Everybody who was hired or had applied is told.',
+      ],
+      [
+        'Does cancelling cost anything?',
+        'Not if you cancel early. Within 3 hours of the start, each confirmed contractor is paid 3 hours.',
+      ],
+    ],
+  ],
+  [
+    'Payment',
+    [
+      [
+        'When do I get an invoice?',
+        'As soon as the hours of a shift are settled. You find all invoices under Invoices.',
+      ],
+      [
+        'How do I pay?',
+        'With the card on file or any other card, one invoice or all at once. Credit in your wallet is used first.',
+      ],
+      [
+        'The hours on an invoice are wrong. What now?',
+        'Open the invoice and choose Dispute. Our team looks into it and answers by e-mail.',
+      ],
+    ],
+  ],
+  [
+    'Hiring',
+    [['Can I employ a contractor for good?', 'Yes. Write to us through Contact Us, and we explain the next steps.']],
+  ],
+];
+
+const WORKER: Section[] = [
+  [
+    'Getting “Shift Ready”',
+    [
+      [
+        'What do I need before my first shift?',
+        'A complete profile: picture, resume, skills, three references, the background check, the quiz and the credentials that your skills ask for.',
+      ],
+      ['How long does the approval take?', 'Usually two working days. You get a notification and an e-mail.'],
+      [
+        'I did not pass the quiz. Can I try again?',
+        'You have three attempts. After that, contact support and we look at it together.',
+      ],
+      [
+        'What should I wear?',
+        'The shift details say it. Keep the basic apparel of your skills ready, clean and complete.',
+      ],
+    ],
+  ],
+  [
+    'Payment',
+    [
+      ['When do I get paid?', 'Seven days after the shift, or as soon as the business has paid its invoice.'],
+      [
+        'Can I get paid earlier?',
+        'Yes, with instant pay, once you have completed 5 shifts. It costs 3% of the invoice.',
+      ],
+      [
+        'How do I set up my payments?',
+        'Open Payment Settings and choose e-Transfer or your debit card. We verify your e-mail address first.',
+      ],
+      [
+        'Where do I see what I have earned?',
+        'Each shift has an invoice under My Invoices. Your wallet shows what has been paid to you.',
+      ],
+      [
+        'Is there a fee?',
+        'A service fee of 3% goes off each shift. The rate on the shift card has it already in the total.',
+      ],
+      [
+        'Are my breaks paid?',
+        'No, unless the shift says so. The longer of the planned and the taken break is not paid.',
+      ],
+      ['What is the shortest time I am paid for?', 'Four hours, even if the business lets you go earlier.'],
+      [
+        'How do I charge sales tax?',
+        'Enter your HST number in Payment Settings. Once it is approved, the tax is added to your invoices.',
+      ],
+    ],
+  ],
+  [
+    'Availability',
+    [
+      [
+        'How do I set my availability?',
+        'Open Set Availability and switch on the days and hours that suit you, by date or for every week.',
+      ],
+      [
+        'Do I have to take the shifts I am offered?',
+        'No. You decide on every shift, and turning one down has no effect on others.',
+      ],
+      [
+        'Can I work for several businesses on one day?',
+        'Yes, as long as the shifts do not overlap and you can get from one to the next in time.',
+      ],
+    ],
+  ],
+  [
+    'My Shifts',
+    [
+      [
+        'How do I apply for a shift?',
+        'Open the shift on the home page and choose Apply. The business gets your profile and decides.',
+      ],
+      [
+        'I was hired. Is the place mine?',
+        'Only once you have confirmed. Who confirms first gets the place, so answer quickly.',
+      ],
+      [
+        'How do I clock in and out?',
+        'In the shift, with the Clock-in and Clock-out buttons. You can clock in from 15 minutes before the start.',
+      ],
+      [
+        'I forgot to clock in. What now?',
+        'Add your hours under Previous Shifts. Our team checks them with the business.',
+      ],
+      [
+        'I cannot make it. How do I cancel?',
+        'Open the shift under Upcoming Shifts and cancel it as early as you can. Late cancellations show on your profile.',
+      ],
+      [
+        'The business changed the shift. Do I still have to go?',
+        'You get a notification of each change. If the new times do not suit you, cancel the shift.',
+      ],
+    ],
+  ],
+  [
+    'My Profile',
+    [
+      [
+        'How do I change my skills?',
+        'Open your profile and choose Skills. New skills may need references or credentials.',
+      ],
+      [
+        'How do I add a credential?',
+        'Open your profile, choose the credential and take a photo or upload a file. We tell you when it is approved.',
+      ],
+      [
+        'What does a business see of me?',
+        'Your name, picture, skills, ratings and approved credentials. Your phone number only after it has hired you.',
+      ],
+      ['How is my rating worked out?', 'It is the mean of the latest stars that each business has given you.'],
+      ['How do I change my e-mail address?', 'Write to support from the old address, and we change it for you.'],
+    ],
+  ],
+  [
+    'App Issues',
+    [
+      [
+        'I get no notifications. What can I do?',
+        'Allow notifications for Rostly in the settings of your phone, then send yourself a test under Help.',
+      ],
+      [
+        'The app shows old shifts. What can I do?',
+        'Pull the list down to load it again. If that does not help, sign out and in again.',
+      ],
+      [
+        'I have no reception at work. Can I still clock in?',
+        'Yes. The app keeps the time and sends it once you are connected again.',
+      ],
+      ['I found an error. Whom do I tell?', 'Send us a message with a picture of the screen. That helps a lot.'],
+    ],
+  ],
+  [
+    'Privacy and Policy',
+    [
+      [
+        'What do you do with my data?',
+        'We use it to bring you and the businesses together and to pay you. The privacy policy lists all of it.',
+      ],
+      [
+        'Do you follow where I am?',
+        'No. The app asks for your location only when you clock in or out, if the business wants it.',
+      ],
+      [
+        'How do I delete my account?',
+        'Write to support. We delete everything that the law does not oblige us to keep.',
+      ],
+      [
+        'May I work for a business outside the app?',
+        'Not for businesses that you have met through Rostly. Your agreement explains the details.',
+      ],
+    ],
+  ],
+];
+
+const entriesOf = (type: FaqEntry['type'], sections: Section[]): FaqEntry[] =>
+  sections.flatMap(([section, entries]) =>
+    entries.map(([ques, ans], index) => ({ type, ques, ans, section, orderNo: index + 1 })),
+  );
+
+export const FAQS: FaqEntry[] = [...entriesOf('employer', BUSINESS), ...entriesOf('staffer', WORKER)];

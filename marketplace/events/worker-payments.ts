@@ -1,0 +1,84 @@
+import { inZone, provinceZone, readDay } from '../basics/dates.ts';
+import type { Market } from '../store/market.ts';
+import { subject } from '../rules/matter.ts';
+import type { StoredWorkerInvoice } from '../store/money-records.ts';
+import { instantFee, sum, taxOn } from '../rules/money-sums.ts';
+import { notify } from './notices.ts';
+import { refuse } from '../basics/refusal.ts';
+import type { StoredUser } from '../store/user-records.ts';
+import { deposit } from './wallet.ts';
+
+const SHIFTS_BEFORE_INSTANT_PAY = 5;
+const LONGEST_INSTANT_PAY = 14 * 3_600_000;
+
+export const chargesTax = ({ approveContractorTaxationFromAdmin, enableContractorTaxFromApp }: StoredUser): boolean =>
+  Boolean(approveContractorTaxationFromAdmin && enableContractorTaxFromApp);
+
+/** The start of the day on which the invoice is due, where the worker lives; Unix seconds. */
+export function payDay(market: Market, { staffer, rostlyPayScheduledDate }: StoredWorkerInvoice): number {
+  const zone = provinceZone(market.users.get(staffer).address?.province);
+  return readDay(rostlyPayScheduledDate, 'MM/dd/yyyy', zone)?.toUnixInteger() ?? Infinity;
+}
+
+/** `how`: its business paid, the worker had it paid out at once, or ticked it off as paid outside. */
+export function payWorker(
+  market: Market,
+  invoice: StoredWorkerInvoice,
+  how: 'by business' | 'instantly' | 'outside',
+): void {
+  const { shift, staffer, timeTracked } = invoice;
+  const isEarly = how === 'instantly' && market.now() < payDay(market, invoice);
+  const fee = isEarly ? instantFee(invoice.shiftAmount) : 0;
+  const rest = sum([invoice.shiftAmount]).minus(fee);
+  const tax = chargesTax(market.users.get(staffer)) ? taxOn(shift, rest) : 0;
+  const amount = rest.plus(tax).toNumber();
+  Object.assign(invoice, {
+    status: 'paid',
+    rostlyPayAdminFee: Number(fee),
+    contractorTax: Number(tax),
+    shiftAmount: amount,
+  });
+  if (how !== 'outside') {
+    deposit(market, staffer, {
+      amount,
+      rate: shift.stafferRate,
+      duration: timeTracked,
+      invoice: invoice._id,
+    });
+  }
+  notify(market, {
+    ...subject({ shifts: [shift] }, staffer),
+    to: staffer,
+    type: 'invoice',
+    body: `Your invoice ${invoice.serialNo} is paid: $${amount.toFixed(2)}.`,
+  });
+}
+
+export function canBePaidNow(market: Market, invoice: StoredWorkerInvoice): boolean {
+  const { shifts_completed: completed = 0 } = market.users.get(invoice.staffer);
+  const isOpen = completed >= SHIFTS_BEFORE_INSTANT_PAY || payDay(market, invoice) <= market.now();
+  return isOpen && invoice.timeTracked <= LONGEST_INSTANT_PAY;
+}
+
+export function checkUnpaid({ status }: StoredWorkerInvoice): void {
+  if (status === 'paid') refuse(409, 'This invoice is already paid');
+}
+
+/** When and to which amount the worker is paid next, or was last. */
+export function outlook(market: Market, invoices: StoredWorkerInvoice[]) {
+  const unpaid = invoices.filter(({ status }) => status === 'unpaid');
+  const days = (unpaid.length ? unpaid : invoices).map((invoice) => payDay(market, invoice)).sort((a, b) => a - b);
+  const day = days.find((time) => time > market.now()) ?? days.at(-1);
+  return {
+    balance: sum(unpaid.flatMap(({ shiftAmount, contractorTax }) => [shiftAmount, contractorTax])).toNumber(),
+    paymentDate: day && writtenDay(day, provinceZone(market.users.get(invoices[0].staffer).address?.province)),
+  };
+}
+
+/** "May 3rd - 2027". */
+function writtenDay(time: number, zone: string): string {
+  const date = inZone(time, zone);
+  const isTeen = date.day > 10 && date.day < 14;
+  const ending = (isTeen ? undefined : { 1: 'st', 2: 'nd', 3: 'rd' }[date.day % 10]) ?? 'th';
+  return `${date.toFormat('LLL d')}${ending} - ${date.year}`;
+}

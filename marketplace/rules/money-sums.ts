@@ -1,0 +1,78 @@
+import Big from 'big.js';
+import type { InvoiceLine } from '../../src/app/records/money/employer-invoice.ts';
+import type { StoredShift, StoredTracker } from '../store/shift-records.ts';
+
+type Amount = Big | number;
+
+const HOUR = 3600;
+const SHORTEST_PAID = 4 * HOUR;
+const HOLIDAY_FACTOR = 1.5;
+const INSTANT_FEE = 0.03;
+
+/** Percent. */
+const SALES_TAX: Record<string, number> = {
+  Ontario: 13,
+  Nova_Scotia: 15,
+  Saskatchewan: 11,
+  British_Columbia: 5,
+  Quebec: 5,
+  Alberta: 5,
+  Manitoba: 5,
+  New_York: 8.875,
+  Texas: 8.875,
+};
+
+/** Toward zero, to two decimals. */
+export const cut = (amount: Amount): Big => new Big(amount).round(2, Big.roundDown);
+
+export const sum = (amounts: Amount[]): Big => amounts.reduce<Big>((total, amount) => total.plus(amount), new Big(0));
+
+export const smaller = (a: Big, b: Big): Big => (a.lt(b) ? a : b);
+
+const taxPercent = (province: string): number => SALES_TAX[province] ?? 0;
+
+export const taxOn = ({ province }: StoredShift, amount: Amount): Big =>
+  cut(new Big(amount).times(taxPercent(province)).div(100));
+
+/** Harmonised where the province's own tax is in it. */
+export const taxName = ({ province }: StoredShift): string => (taxPercent(province) >= 13 ? 'HST' : 'GST');
+
+/** "30 minutes", "1 hour", "No break"; seconds. */
+function lengthOf(unpaidBreak: string): number {
+  const [, count = 0, unit] = /^(\d+) (minute|hour)/.exec(unpaidBreak) ?? [];
+  return Number(count) * (unit === 'hour' ? HOUR : 60);
+}
+
+/** Paid time in milliseconds: the longer of the breaks taken and the agreed one is off. */
+export function paidTime(shift: StoredShift, { start, end, breaks }: StoredTracker): number {
+  const taken = breaks.reduce((total, pause) => total + Math.max(0, pause.end - pause.start), 0);
+  return Math.max(SHORTEST_PAID, end - start - Math.max(taken, lengthOf(shift.break.unpaid))) * 1000;
+}
+
+/** Dollars per hour. */
+export const hourlyRate = ({ rate, isStatPay }: StoredShift): Big =>
+  cut(isStatPay ? new Big(rate).times(HOLIDAY_FACTOR) : rate);
+
+export const hoursOf = (time: number): Big => cut(new Big(time).div(HOUR * 1000));
+
+export const shiftPay = (shift: StoredShift, time: number): Big =>
+  cut(hourlyRate(shift).times(hoursOf(time).plus(cut(shift.travelTime))));
+
+export const overtimeRate = (shift: StoredShift): Big =>
+  cut(hourlyRate(shift).times(shift.overtimeSettings?.multiplier ?? 1));
+
+/** What a business pays for an amount of work: the marketplace's fee and the tax come on top. */
+export function charges(shift: StoredShift, amount: Big): Pick<InvoiceLine, 'shiftAmount' | 'rostlyFee' | 'shiftTax'> {
+  const fee = cut(amount.times(shift.commission ?? 0).div(100));
+  return {
+    shiftAmount: amount.toNumber(),
+    rostlyFee: fee.toNumber(),
+    shiftTax: taxOn(shift, amount.plus(fee)).toNumber(),
+  };
+}
+
+/** What of an amount of work reaches the worker. */
+export const earning = (shift: StoredShift, amount: Big): Big =>
+  amount.minus(cut(amount.times(cut(shift.serviceFeePercentageRate ?? 0))));
+
+export const instantFee = (amount: Amount): Big => new Big(amount).times(INSTANT_FEE).round(2, Big.roundHalfUp);

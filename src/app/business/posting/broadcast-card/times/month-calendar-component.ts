@@ -1,0 +1,110 @@
+import { Component, computed, input, output, signal } from '@angular/core';
+import { formatTime, nowInSeconds } from '@app/core/time/time';
+import { getDates, monthAfter } from './month-days';
+
+/** A strip of the month's days to choose dates from. It never goes back behind the current month. */
+@Component({
+  selector: 'app-month-calendar',
+  template: `
+    <div class="head">
+      <button
+        type="button"
+        class="icon-button"
+        aria-label="Previous month"
+        [disabled]="months() === 0"
+        (click)="onMonthBack()"
+      >
+        <i class="fa fa-chevron-left" aria-hidden="true"></i>
+      </button>
+      <strong aria-live="polite">{{ title() }}</strong>
+      <button type="button" class="icon-button" aria-label="Next month" (click)="onMonthNext()">
+        <i class="fa fa-chevron-right" aria-hidden="true"></i>
+      </button>
+    </div>
+    <ng-content />
+    <div class="days" role="group" [attr.aria-label]="title()">
+      @for (day of days(); track day.date) {
+        <button
+          type="button"
+          [disabled]="day.isDisabled"
+          [attr.aria-label]="day.name"
+          [attr.aria-pressed]="selectedDates().includes(day.date)"
+          (click)="dayPressed.emit(day.date)"
+        >
+          {{ day.day }}
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: 4px 8px 12px;
+      border-radius: 16px;
+      background: var(--ion-background-color);
+    }
+    .head {
+      display: flex;
+      align-items: center;
+      justify-content: center;
+      gap: 16px;
+    }
+    strong {
+      min-width: 152px;
+      text-align: center;
+    }
+    .head button {
+      font-size: 16px;
+    }
+    .head button:disabled {
+      opacity: 0.4;
+    }
+    .days {
+      display: grid;
+      grid-template-columns: repeat(16, minmax(0, 1fr));
+      gap: 2px;
+    }
+    .days button {
+      height: 44px;
+      border-radius: 12px;
+      background: none;
+      color: var(--r-ink);
+      font-size: 15px;
+      font-weight: 600;
+      font-variant-numeric: tabular-nums;
+      transition: background 0.16s ease-out;
+
+      &:disabled {
+        color: var(--r-field);
+        font-weight: 400;
+      }
+      &[aria-pressed='true'] {
+        background: var(--r-strong);
+        color: #fff;
+      }
+    }
+    @container card (max-width: 559px) {
+      .days {
+        grid-template-columns: repeat(11, minmax(0, 1fr));
+      }
+    }
+  `,
+})
+export class MonthCalendarComponent {
+  readonly selectedDates = input.required<readonly string[]>();
+  readonly tz = input.required<string>();
+  readonly dayPressed = output<string>();
+
+  /** Counted from the current one. */
+  protected readonly months = signal(0);
+  private readonly month = computed(() => monthAfter(nowInSeconds(), this.months(), this.tz()));
+  protected readonly title = computed(() => formatTime(this.month(), 'MMMM - YYYY', this.tz()));
+  protected readonly days = computed(() => getDates(this.month(), nowInSeconds(), this.tz()));
+
+  protected onMonthBack(): void {
+    this.months.update((months) => Math.max(0, months - 1));
+  }
+  protected onMonthNext(): void {
+    this.months.update((months) => months + 1);
+  }
+}

@@ -1,0 +1,99 @@
+import type { UnpaidBreakRule } from '@app/records/app-settings';
+import { quarterHours } from '@app/shifts/rules/quarter-hours';
+import type { UnpaidBreak } from '@app/records/shifts/shift';
+import type { TimeOption } from '@app/records/shifts/shift-options';
+import { formatTime, isSameDay, MINUTE, type Seconds, wallClock } from '@app/core/time/time';
+import type { BroadcastCardState } from '../../broadcast-card-state';
+import { midnight, sameClockOn } from '../../card-dates';
+
+const QUARTER = 15 * MINUTE;
+
+export interface TimeRules {
+  zone: string;
+  /** Empty for a business whose breaks don't follow the length of the shift. */
+  breaks: readonly UnpaidBreakRule[];
+}
+
+export type CommonTimes = Pick<BroadcastCardState, 'singleDayStartTime' | 'singleDayEndTime'>;
+
+export function startTimesOf(date: string, zone: string): TimeOption[] {
+  return quarterHours(midnight(date, zone), 0, true, zone);
+}
+
+/** All of the date, and the next day's up to 11:00 AM. */
+export function endTimesOf(date: string, zone: string): TimeOption[] {
+  return quarterHours(midnight(date, zone), 0, false, zone);
+}
+
+export function timesAfter(start: Seconds, times: readonly TimeOption[]): TimeOption[] {
+  return times.filter(({ value }) => value === undefined || value > start);
+}
+
+/** From a quarter of an hour after the start to 11:00 AM of the day after. */
+export function populateEndTimeList(start: Seconds, zone: string): TimeOption[] {
+  const first = start + QUARTER;
+  return timesAfter(start, quarterHours(first, wallClock(first, zone).hour, false, zone));
+}
+
+export const firstTime = (times: readonly TimeOption[]): TimeOption =>
+  times.find(({ value }) => value !== undefined) ?? times[0];
+
+/** 07:00 AM to 03:00 PM. */
+export function defaultTimes(date: string, zone: string): Required<CommonTimes> {
+  const singleDayStartTime = startTimesOf(date, zone)[28];
+  return { singleDayStartTime, singleDayEndTime: populateEndTimeList(singleDayStartTime.value!, zone)[31] };
+}
+
+/**
+ * The same clock times on another date. An end after midnight comes to lie early on that date, before the start: the
+ * page refuses to post it until somebody picks the end again.
+ */
+export function updateTimeView(
+  date: string,
+  { singleDayStartTime, singleDayEndTime }: CommonTimes,
+  zone: string,
+): CommonTimes {
+  const start = singleDayStartTime?.value;
+  if (start !== undefined && isSameDay(start, midnight(date, zone), zone)) {
+    return { singleDayStartTime, singleDayEndTime };
+  }
+  return {
+    singleDayStartTime: movedTo(date, singleDayStartTime, zone),
+    singleDayEndTime: movedTo(date, singleDayEndTime, zone),
+  };
+}
+
+/** Like `updateTimeView`, but a shift through the night stays one. */
+export function timesThroughNightOn(date: string, times: CommonTimes, zone: string): CommonTimes {
+  const moved = updateTimeView(date, times, zone);
+  const [start, end] = [moved.singleDayStartTime?.value ?? 0, moved.singleDayEndTime?.value ?? 0];
+  return end > start ? moved : { ...moved, singleDayEndTime: movedTo(date, times.singleDayEndTime, zone, 1) };
+}
+
+/** A time that the clocks skip on that date becomes the one an hour later. */
+export function movedTo(
+  date: string,
+  time: TimeOption | undefined,
+  zone: string,
+  daysLater = 0,
+): TimeOption | undefined {
+  if (time?.value === undefined) return time;
+  const value = sameClockOn(date, time.value, zone, daysLater);
+  return { value, formatted: formatTime(value, 'hh:mm A', zone) };
+}
+
+/** What the last rule says that the shift is long enough for. */
+export function setUnpaidBreakDropdown(
+  end: TimeOption | undefined,
+  start: TimeOption | undefined,
+  rules: readonly UnpaidBreakRule[],
+): UnpaidBreak | '' {
+  const minutes = Math.round(((end?.value ?? 0) - (start?.value ?? 0)) / MINUTE);
+  const rule = rules.findLast(({ shiftTimeInMinutes }) => shiftTimeInMinutes <= minutes);
+  return (rule?.breakTime ?? '') as UnpaidBreak | '';
+}
+
+/** Whether the length of a shift decides its unpaid break. */
+export function hasBreakRules(companyType: string | undefined): boolean {
+  return companyType === 'Healthcare' || companyType === 'Retirement Home';
+}

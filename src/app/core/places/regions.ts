@@ -1,0 +1,90 @@
+import type { Address } from '@app/records/users/user-record';
+import { isKnownZone } from '../time/time';
+
+/** Regions are named as in `Address.province`: "British_Columbia". */
+type Region = string | null | undefined;
+
+/** Where the marketplace is at home. Ages of postings count in its days, and users without a known region live there. */
+export const HOME_ZONE = 'America/Toronto';
+
+const ZONES: Readonly<Record<string, string>> = {
+  Ontario: 'America/Toronto',
+  Quebec: 'America/Toronto',
+  British_Columbia: 'America/Vancouver',
+  New_York: 'America/New_York',
+  Texas: 'America/Chicago',
+  Alberta: 'America/Edmonton',
+  Saskatchewan: 'America/Regina',
+  Manitoba: 'America/Winnipeg',
+  Nova_Scotia: 'America/Halifax',
+};
+
+const SERVED_REGIONS: readonly string[] = [
+  'Ontario',
+  'British_Columbia',
+  'New_York',
+  'Texas',
+  'Alberta',
+  'Saskatchewan',
+  'Manitoba',
+  'Nova_Scotia',
+];
+
+const US_STATES: readonly string[] = (
+  'Alabama Alaska Arizona Arkansas California Colorado Connecticut Delaware Florida Georgia Hawaii Idaho Illinois ' +
+  'Indiana Iowa Kansas Kentucky Louisiana Maine Maryland Massachusetts Michigan Minnesota Mississippi Missouri ' +
+  'Montana Nebraska Nevada New_Hampshire New_Jersey New_Mexico New_York North_Carolina North_Dakota Ohio Oklahoma ' +
+  'Oregon Pennsylvania Rhode_Island South_Carolina South_Dakota Tennessee Texas Utah Vermont Virginia Washington ' +
+  'West_Virginia Wisconsin Wyoming'
+).split(' ');
+
+/** Name of the certificate for serving alcohol. */
+const SERVING_CERTIFICATES: Readonly<Record<string, string>> = {
+  Ontario: 'Smart Serve',
+  British_Columbia: 'Serving It Right',
+  Quebec: 'Service in Action',
+  Texas: 'TABC',
+  New_York: 'ATAP',
+};
+
+/** Without accents: some records say "Québec", others "Quebec". */
+export function plainRegion(region: Region): string {
+  return (region ?? '').normalize('NFD').replace(/\p{M}/gu, '');
+}
+
+export function getTimezone(region: Region): string {
+  return ZONES[plainRegion(region)] ?? HOME_ZONE;
+}
+
+/** The zone named after the city; for cities that name none (most), the zone of their region. */
+export function getTimezoneByCity(city: string | null | undefined, region?: Region): string {
+  if (city === 'Mississauga') {
+    return 'America/Toronto';
+  }
+  if (city === 'Houston') {
+    return 'America/Chicago';
+  }
+  const zone = `America/${city ?? ''}`;
+  return isKnownZone(zone) ? zone : getTimezone(region);
+}
+
+/** The record's own zone, or that of its region when it is missing or unknown. */
+export function zoneOf({ timeZone, province }: { timeZone?: string; province?: string }): string {
+  return isKnownZone(timeZone) ? timeZone : getTimezone(province);
+}
+
+export function otherCityUser(address: Pick<Address, 'province'> | null | undefined): boolean {
+  return SERVED_REGIONS.includes(address?.province ?? '');
+}
+
+export function findCountryFromState(region: Region): 'United States' | 'Canada' {
+  return US_STATES.includes(region ?? '') ? 'United States' : 'Canada';
+}
+
+export function updateCountryFlag(region: Region): string {
+  return findCountryFromState(region) === 'United States' ? 'assets/images/usa-flag.png' : 'assets/images/ca-flag.png';
+}
+
+export function formatTitleByRegion(region: Region): string {
+  return SERVING_CERTIFICATES[plainRegion(region)] ?? 'Smart Serve';
+}

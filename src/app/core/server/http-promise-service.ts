@@ -1,0 +1,64 @@
+import { HttpClient } from '@angular/common/http';
+import { Service, inject } from '@angular/core';
+import { firstValueFrom, type Observable } from 'rxjs';
+import { environment } from '../environment';
+
+type Body = object | string | null;
+
+/**
+ * On a line that has gone quiet a read gives up, and with it the overlay and the lock of whoever waits. What changes
+ * something has no limit: the server may yet carry it out, and a second try would do it twice.
+ */
+const READ_LIMIT_MS = 60_000;
+
+/**
+ * Calls to the marketplace as promises. Paths begin with "/" and are sent as they are: callers encode values.
+ * An empty, null, false or 0 reply becomes an empty list; failures reach the caller unchanged.
+ */
+@Service()
+export class HttpPromiseService {
+  private readonly http = inject(HttpClient);
+
+  httpGetRequest<T>(path: string, responseType: 'json' | 'text' = 'json'): Promise<T> {
+    return this.send<T>('GET', environment.API_BASE_URL + path, undefined, responseType);
+  }
+  httpGetRequestForCompany<T>(path: string, responseType: 'json' | 'text' = 'json'): Promise<T> {
+    return this.send<T>('GET', environment.API_BASE_URL_COMPANIES + path, undefined, responseType);
+  }
+
+  httpPostRequest<T>(path: string, body: Body, responseType: 'json' | 'text' = 'json'): Promise<T> {
+    return this.send<T>('POST', environment.API_BASE_URL + path, body, responseType);
+  }
+  httpPostRequestForCompany<T>(path: string, body: Body, responseType: 'json' | 'text' = 'json'): Promise<T> {
+    return this.send<T>('POST', environment.API_BASE_URL_COMPANIES + path, body, responseType);
+  }
+
+  httpPutRequest<T>(path: string, body: Body): Promise<T> {
+    return this.send<T>('PUT', environment.API_BASE_URL + path, body);
+  }
+  httpPutRequestForCompany<T>(path: string, body: Body): Promise<T> {
+    return this.send<T>('PUT', environment.API_BASE_URL_COMPANIES + path, body);
+  }
+
+  httpDeleteRequest<T>(path: string): Promise<T> {
+    return this.send<T>('DELETE', environment.API_BASE_URL + path);
+  }
+  httpDeleteRequestForCompany<T>(path: string): Promise<T> {
+    return this.send<T>('DELETE', environment.API_BASE_URL_COMPANIES + path);
+  }
+
+  httpPatchRequest<T>(path: string, body: Body): Promise<T> {
+    return this.send<T>('PATCH', environment.API_BASE_URL + path, body);
+  }
+
+  private async send<T>(
+    method: string,
+    address: string,
+    body?: Body,
+    responseType: 'json' | 'text' = 'json',
+  ): Promise<T> {
+    const timeout = method === 'GET' ? READ_LIMIT_MS : undefined;
+    const reply = this.http.request(method, address, { body, responseType, timeout }) as Observable<T>;
+    return (await firstValueFrom(reply)) || ([] as T);
+  }
+}

@@ -1,0 +1,51 @@
+import type { HttpErrorResponse, HttpInterceptorFn, HttpRequest } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { catchError, throwError } from 'rxjs';
+import { logOutAction } from '../store/auth-actions';
+import { selectToken } from '../store/auth-selectors';
+import { ConfigService } from '../config-service';
+import { environment } from '../environment';
+
+/** Puts the main server's address before paths such as "/api/users/me". */
+export const baseUrlInterceptor: HttpInterceptorFn = (request, next) =>
+  next(request.url.startsWith('/') ? request.clone({ url: environment.API_BASE_URL + request.url }) : request);
+
+/**
+ * Gives requests to our two servers the session's token and signs out when one of them no longer takes it.
+ * No other host ever sees the token or can end the session.
+ */
+export const authInterceptor: HttpInterceptorFn = (request, next) => {
+  if (!goesToOurServers(request)) return next(request);
+  const store = inject(Store);
+  const config = inject(ConfigService);
+  const token = store.selectSignal(selectToken);
+  const sent = isWithoutToken(request) ? null : token();
+  const authorised = sent
+    ? request.clone({ setHeaders: { Authorization: request.headers.get('Authorization') ?? `Bearer ${sent}` } })
+    : request;
+  return next(authorised).pipe(
+    catchError((error: HttpErrorResponse) => {
+      // A late 401 of an older session must not end the one that has begun since.
+      const carried = authorised.headers.get('Authorization');
+      const concernsSession = isWithoutToken(request) || (carried !== null && carried === `Bearer ${token()}`);
+      if (error.status === 401 && concernsSession) {
+        config.revertToDefault();
+        store.dispatch(logOutAction());
+      }
+      return throwError(() => error);
+    }),
+  );
+};
+
+function goesToOurServers({ url }: HttpRequest<unknown>): boolean {
+  // A path alone is given the main server's address, whichever interceptor runs first.
+  if (url.startsWith('/')) return true;
+  return [environment.API_BASE_URL, environment.API_BASE_URL_COMPANIES].some(
+    (base) => url === base || url.startsWith(`${base}/`),
+  );
+}
+
+function isWithoutToken({ urlWithParams }: HttpRequest<unknown>): boolean {
+  return urlWithParams.includes('auth/local') || urlWithParams.includes('api/users/createUser');
+}

@@ -1,0 +1,33 @@
+import { Service } from '@angular/core';
+import { createStore, del, delMany, get, keys, set } from 'idb-keyval';
+import { SerialQueue } from '../async/serial-queue';
+
+/**
+ * The device's key-value store. Every read and write waits for those issued before it, so that a read sees
+ * every earlier write even though nobody waited for that write.
+ */
+@Service()
+export class DeviceStore {
+  private readonly store = createStore('rostly', 'keyval');
+  private readonly queue = new SerialQueue();
+
+  get<T>(key: string): Promise<T | undefined> {
+    return this.queue.run(() => get<T>(key, this.store));
+  }
+
+  set(key: string, value: unknown): Promise<void> {
+    return this.queue.run(() => set(key, value, this.store));
+  }
+
+  remove(key: string): Promise<void> {
+    return this.queue.run(() => del(key, this.store));
+  }
+
+  /** Removes everything but the value of one key. */
+  clearAllBut(key: string): Promise<void> {
+    return this.queue.run(async () => {
+      const others = (await keys<string>(this.store)).filter((other) => other !== key);
+      await delMany(others, this.store);
+    });
+  }
+}

@@ -1,0 +1,213 @@
+import { DOCUMENT, Service, inject } from '@angular/core';
+import type { AppSettings } from '@app/records/app-settings';
+import type { Shift } from '@app/records/shifts/shift';
+import type { UserRecord } from '@app/records/users/user-record';
+import { DeviceStore } from './device-store';
+import { logError } from '../errors/log-error';
+import { FILTER_OUT_CLIENTS, StorageKeys } from './storage-keys';
+import { restoreUnsentWork, setUnsentWorkAside, type UnsentWork } from '@app/records/shifts/unsent-work';
+
+/** The only way into the device store: what must survive a restart lives there. */
+@Service()
+export class LocalStorageService {
+  private readonly store = inject(DeviceStore);
+  private readonly document = inject(DOCUMENT);
+
+  setLoggedInUserToken(token: string): void {
+    this.put(StorageKeys.TOKEN, token);
+  }
+  getLoggedInUserToken(): Promise<string | null> {
+    return this.read(StorageKeys.TOKEN, null);
+  }
+
+  setLoggedInUserInfo(user: UserRecord): void {
+    this.put(StorageKeys.USER, user);
+  }
+  getLoggedInUserInfo(): Promise<UserRecord | null> {
+    return this.read(StorageKeys.USER, null);
+  }
+
+  setLanguage(code: string): void {
+    this.put(StorageKeys.LANGUAGE, code);
+  }
+  getLanguage(): Promise<string | null> {
+    return this.read(StorageKeys.LANGUAGE, null);
+  }
+
+  setExpertise(value: string): void {
+    this.put(StorageKeys.EXPERTISE, value);
+  }
+  getExpertise(): Promise<string | null> {
+    return this.raw(StorageKeys.EXPERTISE);
+  }
+
+  setBio(text: string): void {
+    this.put(StorageKeys.BIO, text);
+  }
+  getBio(): Promise<string | null> {
+    return this.read(StorageKeys.BIO, null);
+  }
+
+  setApparel(record: StoredApparel): void {
+    this.put(StorageKeys.APPAREL, record);
+  }
+  getApparel(): Promise<StoredApparel | null> {
+    return this.read(StorageKeys.APPAREL, null);
+  }
+
+  setFAQs(list: unknown[]): void {
+    this.put(StorageKeys.FAQS, list);
+  }
+  getFAQs<T>(): Promise<T[]> {
+    return this.read<T[]>(StorageKeys.FAQS, []);
+  }
+
+  storeUserSetting(settings: AppSettings): void {
+    this.put(StorageKeys.SETTING, settings);
+  }
+  getSetiings(): Promise<AppSettings | null> {
+    return this.read(StorageKeys.SETTING, null);
+  }
+
+  setRemoveReferralBannerPopup(flag: boolean): void {
+    this.put(StorageKeys.HIDE_REFERRAL_BANNER, flag);
+  }
+  async getRemoveReferralBannerPopup(): Promise<boolean> {
+    return Boolean(await this.read(StorageKeys.HIDE_REFERRAL_BANNER, false));
+  }
+
+  setShiftInProgress(flag: boolean): void {
+    this.put(StorageKeys.SHIFT_IN_PROGRESS, flag);
+  }
+  async getShiftInProgress(): Promise<boolean> {
+    return Boolean(await this.read(StorageKeys.SHIFT_IN_PROGRESS, false));
+  }
+
+  setUserTimeZoneAndCity(zone: string): void {
+    this.put(StorageKeys.CITY, zone);
+    this.put(StorageKeys.TIMEZONE, zone);
+  }
+  getUserTimeZone(): Promise<string> {
+    return this.read(StorageKeys.TIMEZONE, 'America/Toronto');
+  }
+
+  setTalentUpcomingShifts(shifts: Shift[]): void {
+    this.put(StorageKeys.UPCOMING_SHIFTS, shifts);
+  }
+  getTalentUpcomingShifts(): Promise<Shift[]> {
+    return this.read<Shift[]>(StorageKeys.UPCOMING_SHIFTS, []);
+  }
+  /** Rejects when the list can't be read or written: taken for an empty one, it would cost the hours in it. */
+  async changeTalentUpcomingShifts(update: (shifts: Shift[]) => Shift[] | Promise<Shift[]>): Promise<Shift[]> {
+    const shifts = await update((await this.store.get<Shift[]>(StorageKeys.UPCOMING_SHIFTS)) ?? []);
+    await this.store.set(StorageKeys.UPCOMING_SHIFTS, shifts);
+    return shifts;
+  }
+
+  setCompletionStatusOfOnboarding(record: object): void {
+    this.put(StorageKeys.ONBOARDING_STEP, record);
+  }
+  getCompletionStatusOfOnboarding<T extends object>(): Promise<T | null> {
+    return this.read<T | null>(StorageKeys.ONBOARDING_STEP, null);
+  }
+
+  setSignupCode(code: string): void {
+    this.put(StorageKeys.SIGNUP_CODE, code);
+  }
+  getSignupCode(): Promise<string | null> {
+    return this.read(StorageKeys.SIGNUP_CODE, null);
+  }
+
+  getVoucherCode(): Promise<string | null> {
+    return this.read(StorageKeys.VOUCHER, null);
+  }
+
+  setSingleKey(key: string, value: unknown): void {
+    this.put(key, value);
+  }
+  getSingleKey<T = string>(key: string): Promise<T | null> {
+    return this.read<T | null>(key, null);
+  }
+  async removeSingleKey(key: string): Promise<void> {
+    await this.store.remove(key).catch(logError);
+  }
+
+  async setRostlyLogoAndIcon(logo: string, textLogo: string, icon: string, orangeIcon: string): Promise<void> {
+    try {
+      await this.store.set(StorageKeys.LOGO, logo);
+      await this.store.set(StorageKeys.ICON, icon);
+      await this.store.set(StorageKeys.TEXT_LOGO, textLogo);
+      await this.store.set(StorageKeys.ORANGE_ICON, orangeIcon);
+    } catch (error) {
+      logError(error);
+    }
+  }
+  getRostlyLogo(): Promise<string | null> {
+    return this.raw(StorageKeys.LOGO);
+  }
+  getRostlyTextLogo(): Promise<string | null> {
+    return this.raw(StorageKeys.TEXT_LOGO);
+  }
+  getRostlyIcon(variant?: string): Promise<string | null> {
+    return this.raw(variant === 'orange' ? StorageKeys.ORANGE_ICON : StorageKeys.ICON);
+  }
+
+  resetLogoStyles(): void {
+    const style = this.document.documentElement.style;
+    for (const name of ['--rostly-logo', '--rostly-logo-icon', '--rostly-icon-orange']) style.removeProperty(name);
+  }
+
+  /** Clears the device at sign-out; worked hours that the server hasn't got yet stay, set aside for their worker. */
+  async logout(): Promise<void> {
+    try {
+      const aside = setUnsentWorkAside(
+        await this.store.get<UnsentWork>(StorageKeys.UNSENT_WORK),
+        await this.store.get<UserRecord>(StorageKeys.USER),
+        await this.store.get<Shift[]>(StorageKeys.UPCOMING_SHIFTS),
+      );
+      // Before anything goes: the app may be closed at any moment.
+      await this.store.set(StorageKeys.UNSENT_WORK, aside);
+      await this.store.clearAllBut(StorageKeys.UNSENT_WORK);
+    } catch (error) {
+      logError(error);
+      // The hours stay where they are, the session ends all the same.
+      await this.removeSingleKey(StorageKeys.TOKEN);
+      await this.removeSingleKey(StorageKeys.USER);
+    }
+    localStorage.setItem(FILTER_OUT_CLIENTS, '[]');
+    this.resetLogoStyles();
+  }
+
+  /** Gives a worker back the hours that were set aside at an earlier sign-out; false when there are none. */
+  async takeBackUnsentWork(userId: string): Promise<boolean> {
+    const aside = await this.store.get<UnsentWork>(StorageKeys.UNSENT_WORK);
+    if (!aside?.[userId]) return false;
+    await this.changeTalentUpcomingShifts((stored) => restoreUnsentWork(aside, userId, stored).shifts);
+    await this.store.set(StorageKeys.UNSENT_WORK, restoreUnsentWork(aside, userId, []).rest);
+    return true;
+  }
+
+  private put(key: string, value: unknown): void {
+    this.store.set(key, value).catch(logError);
+  }
+
+  /** The stored value, or `otherwise` when nothing (or an empty text, false or 0) is stored. */
+  private async read<T>(key: string, otherwise: T): Promise<T> {
+    try {
+      return (await this.store.get<T>(key)) || otherwise;
+    } catch (error) {
+      logError(error);
+      return otherwise;
+    }
+  }
+
+  private async raw<T = string>(key: string): Promise<T | null> {
+    return (await this.store.get<T>(key).catch(logError)) ?? null;
+  }
+}
+
+export interface StoredApparel {
+  name: string;
+  url: string;
+  status: string;
+}

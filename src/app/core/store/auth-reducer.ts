@@ -1,0 +1,57 @@
+import { createReducer, on } from '@ngrx/store';
+import type { Shift } from '@app/records/shifts/shift';
+import {
+  loginSuccessAction,
+  quizSubmissionSuccessAction,
+  resetAuthStoreAction,
+  setAuthStoreAction,
+  setAvailableShiftAction,
+  setNotificationCountAction,
+  setShiftInProgressAction,
+  setTokenToStoreAction,
+  updateUserStateSuccessAction,
+  userInfoAfterCreateUserSuccessAction,
+  userInfoAfterLoginSuccessAction,
+  userInfoSuccessAction,
+} from './auth-actions';
+import type { UserRecord } from '@app/records/users/user-record';
+
+export interface AuthState {
+  token: string | null;
+  user: UserRecord | null;
+  notificationCount: number;
+  shiftInProgress: boolean;
+  availableShift: Shift | null;
+}
+
+export const initialAuthState: AuthState = {
+  token: null,
+  user: null,
+  notificationCount: 0,
+  shiftInProgress: false,
+  availableShift: null,
+};
+
+export const authReducer = createReducer(
+  initialAuthState,
+  on(setAuthStoreAction, (state, { token, user }): AuthState => ({ ...state, token, user })),
+  on(loginSuccessAction, setTokenToStoreAction, (state, { token }): AuthState => ({ ...state, token })),
+  on(
+    userInfoAfterLoginSuccessAction,
+    userInfoAfterCreateUserSuccessAction,
+    userInfoSuccessAction,
+    (state, { user }): AuthState => ({ ...state, user }),
+  ),
+  on(updateUserStateSuccessAction, (state, { partialUserState }) => withUser(state, () => partialUserState)),
+  on(quizSubmissionSuccessAction, (state, { quiz }) =>
+    withUser(state, (user) => ({ quizzes: [...(user.quizzes ?? []), quiz], isQuizSuccessful: quiz.isSuccessful })),
+  ),
+  on(setNotificationCountAction, (state, { notificationCount }): AuthState => ({ ...state, notificationCount })),
+  on(setShiftInProgressAction, (state, { shiftInProgress }): AuthState => ({ ...state, shiftInProgress })),
+  on(setAvailableShiftAction, (state, { availableShift }): AuthState => ({ ...state, availableShift })),
+  on(resetAuthStoreAction, () => initialAuthState),
+);
+
+function withUser(state: AuthState, change: (user: UserRecord) => Partial<UserRecord>): AuthState {
+  return state.user ? { ...state, user: { ...state.user, ...change(state.user) } } : state;
+}

@@ -1,0 +1,200 @@
+import type { Address, BusinessEntity, UserRecord } from '../users/user-record.ts';
+import type { AlayacareShift, HomecareShift } from './home-care.ts';
+
+/** All times are whole Unix seconds unless said otherwise. */
+
+export type UnpaidBreak = 'No break' | '15 minutes' | '30 minutes' | '45 minutes' | '1 hour' | '2 hour';
+
+/** "" exists on the device only, before the server has the tracker. */
+export type TrackerState = '' | 'played' | 'paused' | 'stopped';
+
+export interface TrackerBreak {
+  start: number;
+  /** 0 while the break runs. */
+  end: number;
+}
+
+export interface ShiftTracker {
+  /** Missing while the tracker exists on the device only. */
+  _id?: string;
+  user?: string;
+  job?: string;
+  start: number;
+  /** 0 or missing while running. */
+  end?: number | null;
+  breaks: TrackerBreak[];
+  state: TrackerState;
+  location?: { latitude?: string; longitude?: string } | null;
+  hasAddedFromStaffer?: boolean;
+  hasLoggedHoursConfirm?: boolean;
+  stillWorking?: boolean;
+}
+
+export type AssignmentState = 'offer' | 'accepted' | 'complete' | 'rejected';
+
+export interface ShiftDispute {
+  message?: string;
+  created?: string;
+  [field: string]: unknown;
+}
+
+export interface CovidAnswers {
+  p1a?: unknown;
+  p1b?: unknown;
+  p1c?: unknown;
+  p2a?: unknown;
+  p2b?: unknown;
+}
+
+export interface ShiftAssignment {
+  _id?: string;
+  /** An id in worker lists, the worker's record in business lists. */
+  staffer: string | UserRecord;
+  state: AssignmentState;
+  active: boolean;
+  isConfirmedShift?: boolean;
+  isShiftStarted?: boolean;
+  tracker?: ShiftTracker;
+  /** `entity.rating`: stars the worker gave; `staffer.rating`: stars the business gave. */
+  comments?: { entity?: { rating?: number }; staffer?: { rating?: number } };
+  invoices?: { _id?: string; status: string }[];
+  dispute?: ShiftDispute;
+  covidAssessment?: boolean;
+  covid?: CovidAnswers;
+  manualHoursLogged?: boolean;
+  manulStartTime?: number;
+  manulEndTime?: number;
+  /** Kilometres. */
+  distanceFromShift?: number;
+}
+
+export type RecipientStatus = 'pending' | 'interested' | 'hired' | 'rejected';
+
+export interface BroadcastRecipient {
+  staffer: string | UserRecord;
+  status: RecipientStatus;
+  /** Kilometres. */
+  distanceFromShift?: number;
+}
+
+export interface ShiftBroadcast {
+  isTrue: boolean;
+  vacancies: number;
+  broadcastedTo: BroadcastRecipient[];
+  /** Ids of all who applied, hired and rejected ones included. */
+  interestedStaffers: string[];
+  broadcastedStaffer?: UserRecord[];
+}
+
+export interface RecurrentShiftTemplate {
+  _id: string;
+  startTime: number;
+  endTime: number;
+  startDate: number;
+  intervalType: 'Weekly' | 'Daily';
+  /** Every N weeks, 1 to 4. */
+  interval: number | string;
+  days: string[];
+}
+
+export interface RecurringShiftGroup {
+  _id: string;
+  jobs?: Shift[];
+  from?: number;
+  to?: number;
+  endTime?: number;
+  recurrentShiftTemplateId?: RecurrentShiftTemplate | null;
+  isMultiAddressShift?: boolean;
+}
+
+export interface RecurringShiftInfo {
+  isTrue: boolean;
+  groupJobId?: string | RecurringShiftGroup;
+  /** A list in business lists, one record in worker lists. */
+  groupShift?: { recurrentShiftTemplateId?: RecurrentShiftTemplate[] | RecurrentShiftTemplate };
+  recurrentShiftTemplate?: RecurrentShiftTemplate[];
+}
+
+export interface CredentialRequirement {
+  _id?: string;
+  entityId?: string;
+  type: string;
+  issuerCompany?: string;
+  referenceNumber?: string[];
+}
+
+export interface Shift {
+  _id: string;
+  /** ISO time. */
+  created?: string;
+  creator?: string;
+  skill: string;
+  subSkills?: string[];
+  isMultiSkills?: boolean;
+  shiftStartTime: number;
+  shiftEndTime: number;
+  /** ISO time with offset; its date part is the shift's day. */
+  shiftDate: string;
+  timeZone: string;
+  province?: string;
+  isDeleted?: boolean;
+
+  companyAddress: Address;
+  unitNumber?: string;
+  isMultiAddressShift?: boolean;
+
+  /** Dollars per hour, as are all rates. */
+  rate: number;
+  stafferRate?: number;
+  initialRate?: number;
+  initialStafferRate?: number;
+  /** 0 to 1. */
+  serviceFeePercentageRate?: number;
+  /** Hours, paid on top of the worked ones. */
+  travelTime?: number | string | null;
+  break?: { unpaid: string };
+  isTipIncluded?: boolean;
+  /** Falls on a statutory holiday. */
+  isStatPay?: boolean;
+  is24HoursBadge?: boolean;
+  is48HourPayBadge?: boolean;
+  overtimeSettings?: { multiplier: number };
+  commission?: number;
+  weeklyEmployerInvoice?: boolean;
+  invoice?: { _id?: string; status: string };
+
+  isTrainingShift?: boolean;
+  trainingRequired?: boolean;
+  disclaimer?: string;
+  vunerableCheckRequired?: boolean;
+  isCertificateRequired?: boolean;
+  certificateRequirement?: CredentialRequirement[];
+  /** Markup: sanitise before showing. */
+  shiftNotes?: string;
+  supervisor?: { name?: string };
+
+  entity: BusinessEntity;
+  isABroadcastRequest: ShiftBroadcast;
+  staffersAndShifts: ShiftAssignment[];
+  recurringShift: RecurringShiftInfo;
+  homecareShift: HomecareShift;
+  alayacareShift?: AlayacareShift;
+
+  /** On the item that stands for a whole group: its shifts, by start. */
+  jobs?: Shift[];
+  from?: number;
+  to?: number;
+}
+
+/** A line of the business's request lists: a single shift or a whole group. */
+export interface ShiftRequestItem extends Omit<Shift, '_id'> {
+  _id: string | { groupJobId: string };
+  jobs?: Shift[];
+  isFilled: boolean;
+  isOngoingShift: boolean;
+  completedStaffersCount: number;
+  hiredStaffers: (UserRecord & { tracker?: ShiftTracker })[];
+  /** Direct hire: the state of its one assignment. */
+  state?: AssignmentState;
+  recurrentShiftTemplateId?: RecurrentShiftTemplate;
+}

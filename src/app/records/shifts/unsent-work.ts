@@ -1,0 +1,48 @@
+import type { UserRecord } from '../users/user-record';
+import type { Shift, ShiftAssignment } from './shift';
+
+/** Shifts with hours that the server hasn't got, by the id of the worker who clocked them. */
+export type UnsentWork = Record<string, Shift[]>;
+
+/**
+ * A shift on the device holds unsent work while its tracker was started without the server (no `_id` yet) or was
+ * ended here: a shift leaves the device as soon as its end has been sent. A running break may be unsent as well.
+ */
+export function hasUnsentWork(shift: Shift, userId: string): boolean {
+  const tracker = ownAssignment(shift, userId)?.tracker;
+  return Boolean(tracker?.start && (!tracker._id || tracker.end || tracker.breaks?.length));
+}
+
+function ownAssignment(shift: Shift, userId: string): ShiftAssignment | undefined {
+  // The server sends some assignments with the worker's whole record.
+  return shift.staffersAndShifts?.find(
+    ({ staffer }) => (typeof staffer === 'string' ? staffer : staffer?._id) === userId,
+  );
+}
+
+export function setUnsentWorkAside(
+  aside: UnsentWork | null | undefined,
+  user: Pick<UserRecord, '_id'> | null | undefined,
+  stored: Shift[] | null | undefined,
+): UnsentWork {
+  const unsent = user ? (stored ?? []).filter((shift) => hasUnsentWork(shift, user._id)) : [];
+  if (!user || !unsent.length) return { ...aside };
+  // What an earlier sign-out set aside may not have been given back yet.
+  return { ...aside, [user._id]: putInPlace(aside?.[user._id] ?? [], unsent) };
+}
+
+/** The stored shifts with the worker's set-aside copies in place of their namesakes, and what stays aside. */
+export function restoreUnsentWork(
+  aside: UnsentWork,
+  userId: string,
+  stored: Shift[],
+): { shifts: Shift[]; rest: UnsentWork } {
+  const { [userId]: own = [], ...rest } = aside;
+  return { shifts: putInPlace(stored, own), rest };
+}
+
+/** The shifts with the newer copies in place of their namesakes. */
+function putInPlace(shifts: Shift[], newer: Shift[]): Shift[] {
+  const ids = new Set(newer.map(({ _id }) => _id));
+  return [...shifts.filter(({ _id }) => !ids.has(_id)), ...newer];
+}

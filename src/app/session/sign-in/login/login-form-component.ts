@@ -1,0 +1,95 @@
+import { Component, inject, output, signal } from '@angular/core';
+import { type FieldTree, FormField, FormRoot, email, form, required } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonInput } from '@ionic/angular/ion-input';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ConfigService } from '@app/core/config-service';
+import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
+import { SlideshowFrameComponent } from '../slideshow-frame-component';
+import type { LoginCredentials } from '@app/records/users/user-record';
+
+const TAPS_TO_DEMO_MODE = 5;
+
+@Component({
+  selector: 'app-login-form',
+  imports: [FormField, FormRoot, IonButton, IonInput, SlideshowFrameComponent, TranslatePipe],
+  providers: [ionicFieldClasses],
+  templateUrl: './login-form-component.html',
+  styles: `
+    .logo {
+      align-self: flex-start;
+      height: 40px;
+      margin-bottom: 24px;
+    }
+    form {
+      display: grid;
+      gap: 18px;
+      margin-top: 8px;
+    }
+    .icon-button {
+      margin-inline-end: -12px;
+      color: var(--r-text-2);
+    }
+    form .link {
+      justify-self: start;
+      margin: -18px -8px -12px;
+      padding: 0 8px;
+      outline-offset: -6px;
+    }
+    .sign-up {
+      margin-top: auto;
+      color: var(--r-text-2);
+      font-weight: 400;
+      text-align: center;
+    }
+    .sign-up b {
+      color: var(--r-strong);
+      font-weight: 650;
+    }
+    @media (min-width: 768px) {
+      .sign-up {
+        margin-top: 32px;
+      }
+    }
+  `,
+})
+export class LoginFormComponent {
+  private readonly config = inject(ConfigService);
+  private readonly nav = inject(NavController);
+
+  readonly formSubmitted = output<LoginCredentials>();
+
+  private readonly credentials = signal<LoginCredentials>({ email: '', password: '' });
+  protected readonly loginForm = form(this.credentials, (path) => {
+    required(path.email, { message: 'LOGIN.email_required_error' });
+    email(path.email, { message: 'LOGIN.invalid_email_error' });
+    required(path.password, { message: 'LOGIN.password_required_error' });
+  });
+  protected readonly showPassword = signal(false);
+  private clickCounter = 0;
+
+  protected submit(): void {
+    if (this.loginForm().valid()) this.formSubmitted.emit(this.credentials());
+  }
+
+  protected errorOf(field: FieldTree<string>): string {
+    return (field().touched() && field().errors()[0]?.message) || '';
+  }
+
+  protected navigateTo(page: string): void {
+    void this.nav.navigateForward(page === 'forgotPassword' ? '/auth/forgot-password' : '/auth/onboarding-type');
+  }
+
+  /** Hidden on purpose: for the people who show the app around. */
+  protected switchDemoMode(): void {
+    if (this.config.isDemoMode()) {
+      window.alert('Demo Mode turning OFF');
+      this.config.revertToDefault();
+    } else if (++this.clickCounter === TAPS_TO_DEMO_MODE) {
+      window.alert('Demo Mode turning ON');
+      this.config.useDemoServer();
+      this.clickCounter = 0;
+    }
+  }
+}

@@ -1,0 +1,65 @@
+import type { Routes } from '@angular/router';
+import { authGuard, signupStepGuard } from '@app/session/guards';
+import { BELL, MENU_AND_BELL, pendingRoute } from './pending-route';
+
+export const businessRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'home' },
+  {
+    path: '',
+    loadComponent: () => import('../layouts/client-app-layout-component').then((m) => m.ClientAppLayoutComponent),
+    canActivateChild: [authGuard],
+    children: [
+      pendingRoute('home', 'Home', MENU_AND_BELL, { canActivate: [signupStepGuard] }),
+      pendingRoute('old-home', 'Home', MENU_AND_BELL, { canActivate: [signupStepGuard] }),
+      pendingRoute('notifications', 'Notifications', MENU_AND_BELL),
+      pendingRoute('missing-ratings', 'Missing ratings', MENU_AND_BELL),
+      pendingRoute('file-dispute', 'File a dispute', MENU_AND_BELL),
+      pendingRoute('faqs', 'FAQ', MENU_AND_BELL),
+      pendingRoute('switch-language', 'Language', MENU_AND_BELL),
+      {
+        path: 'shift-requests/:status/:isRecurrent',
+        loadComponent: () =>
+          import('@app/business/requests/shift-requests/shift-requests-page').then((m) => m.ShiftRequestsPage),
+        data: MENU_AND_BELL,
+      },
+      pendingRoute('invoices', 'Invoices', MENU_AND_BELL),
+      pendingRoute('view-invoice/:id', 'Invoice', MENU_AND_BELL),
+      pendingRoute('previous-rostlies', 'Previous Rostlies', MENU_AND_BELL),
+      pendingRoute('payment-history', 'Payment History', MENU_AND_BELL),
+      pendingRoute('view-receipt/:id', 'Receipt', BELL),
+      pendingRoute('credit-notes', 'Credit Notes', MENU_AND_BELL),
+      pendingRoute('credit-cards', 'Credit Cards', MENU_AND_BELL),
+      pendingRoute('account-statement', 'Account Statement', MENU_AND_BELL),
+      pendingRoute('wallet', 'Wallet', MENU_AND_BELL, { pathMatch: 'full' }),
+      pendingRoute('teams', 'Teams', MENU_AND_BELL),
+      pendingRoute('add-team', 'New team', MENU_AND_BELL),
+      pendingRoute('edit-team/:id', 'Team', MENU_AND_BELL),
+      pendingRoute('invoice-file-dispute/:id', 'Dispute an invoice', MENU_AND_BELL),
+      pendingRoute('business-profile', 'Business Profile', MENU_AND_BELL),
+      pendingRoute('business-profile-edit', 'Edit the business profile', BELL),
+      pendingRoute('block-rostlies', 'Block Rostlies', MENU_AND_BELL),
+      pendingRoute('auto-hire', 'Auto Hire', MENU_AND_BELL),
+      pendingRoute('other-addresses', 'Addresses', MENU_AND_BELL),
+      pendingRoute('notification-preferences', 'Notification settings', MENU_AND_BELL),
+      pendingRoute('contact-us', 'Contact Us', MENU_AND_BELL),
+      {
+        path: 'broadcast-request',
+        loadComponent: () =>
+          import('@app/business/posting/broadcast-request/broadcast-request-page').then((m) => m.BroadcastRequestPage),
+        data: MENU_AND_BELL,
+      },
+      pendingRoute('multi-shift-builder', 'Shift-Loader Pro', MENU_AND_BELL),
+      pendingRoute('patients', 'Patients', MENU_AND_BELL),
+      pendingRoute('direct-hire', 'Direct Hire', MENU_AND_BELL),
+      pendingRoute('edit-shift', 'Edit a shift', MENU_AND_BELL),
+      pendingRoute('view-profile/:id', 'Worker profile', BELL),
+      pendingRoute('pay-unpaid-invoices', 'Pay invoices', MENU_AND_BELL),
+      pendingRoute('full-calender', 'Shifts Calender', MENU_AND_BELL),
+      pendingRoute('credential-requirement', 'Credential Requirement', MENU_AND_BELL),
+      pendingRoute('business-contract', 'Agreement'),
+      pendingRoute('tasks', 'Tasks', MENU_AND_BELL),
+      pendingRoute('recurrent-shifts', 'Recurring Shifts'),
+      pendingRoute('edit-password', 'Password'),
+    ],
+  },
+];

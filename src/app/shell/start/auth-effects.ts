@@ -1,0 +1,177 @@
+import { Service, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
+import {
+  type Observable,
+  catchError,
+  concatMap,
+  exhaustMap,
+  firstValueFrom,
+  from,
+  map,
+  of,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
+import { serverErrorText } from '@app/core/errors/error-text';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
+import { StorageKeys } from '@app/core/storage/storage-keys';
+import * as auth from '@app/core/store/auth-actions';
+import { AuthenticationService } from '@app/session/authentication-service';
+import { tellOtherTabs } from '@app/session/other-tabs';
+import { react } from '@app/core/store/react';
+import { SessionSetup } from './session-setup';
+import type { UserRecord } from '@app/records/users/user-record';
+import { UserService } from '@app/session/user-service';
+
+/** Signs in, loads the signed-in user and keeps the device's copy of the session. */
+@Service({ autoProvided: false })
+export class AuthEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly users = inject(UserService);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly storage = inject(LocalStorageService);
+  private readonly loading = inject(LoadingService);
+  private readonly popups = inject(PopupService);
+  private readonly branding = inject(RostlyRebrandingService);
+  private readonly nav = inject(NavController);
+  private readonly setup = inject(SessionSetup);
+
+  readonly login$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.loginAction),
+      exhaustMap(({ credentials }) =>
+        this.behindLoader(() => this.authentication.loginViaEmail(credentials)).pipe(
+          map((reply) => auth.loginSuccessAction(reply)),
+          catchError((error: unknown) => of(auth.loginFailureAction({ error }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly loginSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.loginSuccessAction),
+      tap(({ token }) => {
+        this.storage.setLoggedInUserToken(token);
+        // Reads wait for the writes before them.
+        void this.storage.getLoggedInUserToken().then(tellOtherTabs);
+      }),
+      map(() => auth.userInfoAfterLoginAction()),
+    ),
+  );
+
+  readonly loginFailure$ = react(auth.loginFailureAction, ({ error }) => this.showLoginError(error));
+
+  readonly getUserInfoAfterLoginAction$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.userInfoAfterLoginAction),
+      switchMap(() =>
+        this.loadUser(async (user) => {
+          await this.branding.setLogoBasedOnExpertise(user);
+          return auth.userInfoAfterLoginSuccessAction({ user });
+        }, true),
+      ),
+    ),
+  );
+
+  readonly getUserInfoAfterLoginSuccessAction$ = react(auth.userInfoAfterLoginSuccessAction, ({ user }) =>
+    this.setup.afterLogin(user),
+  );
+
+  readonly userInfoAfterCreate$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.userInfoAfterCreateUserAction),
+      switchMap(({ successRoute }) =>
+        this.loadUser((user) => {
+          void this.branding.setLogoBasedOnExpertise(user);
+          return auth.userInfoAfterCreateUserSuccessAction({ user, successRoute });
+        }, true),
+      ),
+    ),
+  );
+
+  readonly userInfoAfterCreateSuccess$ = react(auth.userInfoAfterCreateUserSuccessAction, ({ user, successRoute }) =>
+    this.setup.afterAccountCreation(user, successRoute),
+  );
+
+  readonly userInfo$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.userInfoAction),
+      switchMap(({ redirectLink }) => this.loadUser((user) => auth.userInfoSuccessAction({ user, redirectLink }))),
+    ),
+  );
+
+  readonly userInfoWoLoader$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(auth.userInfoWithoutLoaderAction),
+      switchMap(() => this.answer(this.users.me(), (user) => auth.userInfoSuccessAction({ user }))),
+    ),
+  );
+
+  readonly userInfoSuccess$ = react(auth.userInfoSuccessAction, ({ user, redirectLink }) => {
+    this.storage.setLoggedInUserInfo(user);
+    return redirectLink && this.nav.navigateForward(redirectLink);
+  });
+
+  /** Nobody else tells a person whose password was right that the account could not be opened. */
+  readonly userInfoFailure$ = react(
+    auth.userInfoFailureAction,
+    ({ error, afterSignIn }) => afterSignIn && this.showLoginError(error),
+  );
+
+  readonly setStoreAction$ = react(auth.setAuthStoreAction, ({ token, user }) => {
+    if (token) this.storage.setLoggedInUserToken(token);
+    if (user) this.storage.setLoggedInUserInfo(user);
+  });
+
+  readonly redirectToLoginActions$ = react(auth.redirectToLoginAction, () => this.nav.navigateRoot('/auth/login'));
+
+  readonly redirectToDashboardAction$ = react(auth.redirectToDashboardAction, ({ user }) =>
+    this.setup.openDashboard(user),
+  );
+
+  readonly completedIntroductoryStepsEffect$ = react(auth.userHasPassedOnboardingIntroStepsAction, () =>
+    this.storage.setSingleKey(StorageKeys.HAS_COMPLETED_INTRODUCTORY_STEPS, true),
+  );
+
+  private loadUser(done: (user: UserRecord) => Action | Promise<Action>, afterSignIn?: boolean): Observable<Action> {
+    return this.answer(
+      this.behindLoader(() => this.users.me()),
+      done,
+      afterSignIn,
+    );
+  }
+
+  private answer(
+    user$: Observable<UserRecord>,
+    done: (user: UserRecord) => Action | Promise<Action>,
+    afterSignIn?: boolean,
+  ): Observable<Action> {
+    return user$.pipe(
+      concatMap(async (user) => done(user)),
+      // An answer that arrives after the sign-out must not bring the old user back.
+      takeUntil(this.actions$.pipe(ofType(auth.logOutAction))),
+      catchError((error: unknown) => of(auth.userInfoFailureAction({ error, afterSignIn }))),
+    );
+  }
+
+  private behindLoader<T>(call: () => Observable<T>): Observable<T> {
+    return from(this.loading.during(() => firstValueFrom(call())));
+  }
+
+  private showLoginError(error: unknown): Promise<void> {
+    return this.popups.showModal({
+      heading: 'Error',
+      message: serverErrorText(error, 'Error connecting to Rostly, please try again in a few minutes.'),
+      btn: 'Ok',
+      imgURL: 'assets/images/sorry1.png',
+      navigateRoute: null,
+    });
+  }
+}

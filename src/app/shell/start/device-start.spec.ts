@@ -1,0 +1,70 @@
+import { TestBed } from '@angular/core/testing';
+import { describe, expect, it, vi } from 'vitest';
+import type { UserRecord } from '@app/records/users/user-record';
+import { SkillFilterationService } from '@app/core/skills/skill-filteration-service';
+import { TalentSyncService } from '@app/shifts/booked/talent-sync-service';
+import { DeviceNetwork } from '@app/core/device/device-network';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { NetworkService } from '@app/core/server/network-service';
+import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
+
+const user = (fields: object) => ({ _id: 'u1', ...fields }) as UserRecord;
+
+describe('back online', () => {
+  it.each([
+    ['a worker', user({ type: 'staffer' }), 1],
+    ['a business', user({ type: 'employer' }), 0],
+    ['nobody', null, 0],
+  ])('%s signed in: shifts are synced %i times', async (_, stored, times) => {
+    let change: (isOnline: boolean) => void = () => undefined;
+    const sync = vi.fn(() => Promise.resolve());
+    const getLoggedInUserInfo = vi.fn(() => Promise.resolve(stored));
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: DeviceNetwork, useValue: { watch: (onChange: typeof change) => (change = onChange) } },
+        { provide: LocalStorageService, useValue: { getLoggedInUserInfo } },
+        { provide: TalentSyncService, useValue: { sync } },
+      ],
+    });
+    const network = TestBed.inject(NetworkService);
+    network.watchForNetwork();
+    change(false);
+    expect(network.appNetworkStatus.value).toBe('offline');
+    expect(getLoggedInUserInfo).not.toHaveBeenCalled();
+    change(true);
+    expect(network.appNetworkStatus.value).toBe('online');
+    await import('@app/shifts/booked/talent-sync-service');
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(sync.mock.calls).toEqual(Array(times).fill([true]));
+  });
+});
+
+describe('the logos', () => {
+  const nurse = [{ name: 'registered nurse', has: true }];
+  it.each<[string, string | null, UserRecord | undefined, string | undefined]>([
+    ['hospitality-logo', null, undefined, undefined],
+    ['healthcare-logo', null, undefined, 'healthcare'],
+    ['healthcare-logo', 'Healthcare', user({ type: 'staffer' }), undefined],
+    ['healthcare-logo', 'hospitality', user({ type: 'staffer', skills: nurse }), undefined],
+    ['hospitality-logo', null, user({ type: 'staffer', skills: [] }), undefined],
+    ['hospitality-user-logo', null, user({ type: 'employer', companyType: 'Hospitality' }), undefined],
+    ['hospitality-logo', null, user({ type: 'employer', companyType: 'hospitality' }), undefined],
+    ['healthcare-logo', null, user({ type: 'employer', companyType: 'Healthcare' }), undefined],
+    ['hospitality-logo', 'healthcare', user({ type: 'employer' }), undefined],
+  ])('%s for stored field %s, user %o, given field %s', async (logo, stored, who, given) => {
+    const setRostlyLogoAndIcon = vi.fn();
+    TestBed.configureTestingModule({
+      providers: [
+        {
+          provide: LocalStorageService,
+          useValue: { getExpertise: () => Promise.resolve(stored), setRostlyLogoAndIcon },
+        },
+        { provide: SkillFilterationService, useValue: { doesUserHasHCSkills: () => Promise.resolve(true) } },
+      ],
+    });
+    await TestBed.inject(RostlyRebrandingService).setLogoBasedOnExpertise(who, given);
+    const path = `assets/images/${logo}.png`;
+    expect(document.documentElement.style.getPropertyValue('--rostly-logo')).toBe(`url("${path}")`);
+    expect(setRostlyLogoAndIcon.mock.lastCall?.[0]).toBe(path);
+  });
+});

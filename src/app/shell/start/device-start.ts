@@ -1,0 +1,75 @@
+import { Service, inject, injectAsync } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { userInfoAction } from '@app/core/store/auth-actions';
+import { selectUser } from '@app/core/store/auth-selectors';
+import type { UserRecord } from '@app/records/users/user-record';
+import { deviceReady, isNativeShell, onResume } from '@app/core/device/platform';
+import { StatusBar } from '@app/core/device/status-bar';
+import { settings } from '@app/core/environment';
+import { LanguageService } from '@app/core/text/language-service';
+import { logError } from '@app/core/errors/log-error';
+import { NetworkService } from '@app/core/server/network-service';
+import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
+
+/** What runs once the device is ready, and each time the app returns to the foreground. */
+@Service()
+export class DeviceStart {
+  private readonly store = inject(Store);
+  private readonly user = this.store.selectSignal(selectUser);
+  private readonly language = inject(LanguageService);
+  private readonly network = inject(NetworkService);
+  private readonly branding = inject(RostlyRebrandingService);
+  private readonly statusBar = inject(StatusBar);
+  private readonly appInfo = injectAsync(() => import('./app-info-service').then((m) => m.AppInfoService));
+  private readonly updates = injectAsync(() => import('./app-updates-service').then((m) => m.AppUpdatesService));
+  private readonly push = injectAsync(() =>
+    import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
+  );
+  private readonly util = injectAsync(() => import('@app/shifts/util-service').then((m) => m.UtilService));
+
+  begin(): void {
+    if (settings.webAppHost && location.href.includes(settings.webAppHost)) silenceConsole();
+    onResume(() => this.resume());
+    void deviceReady().then(() => this.ready());
+  }
+
+  private ready(): void {
+    void this.statusBar.useBrandColour();
+    this.network.watchForNetwork();
+    void this.language.setInitialAppLanguage();
+    const user = this.user();
+    void this.branding.setLogoBasedOnExpertise(user ?? undefined);
+    if (user) this.startFor(user);
+    this.checkVersions();
+  }
+
+  /** None of these holds up another. */
+  private startFor(user: UserRecord): void {
+    const steps = [
+      this.push().then((service) => service.initPushNotification(user)),
+      this.appInfo().then((service) => service.checkForAppInfo(user)),
+      this.util().then((service) => service.setTimeZone(user.address?.province)),
+    ];
+    for (const step of steps) step.catch(logError);
+  }
+
+  private resume(): void {
+    this.checkVersions();
+    const user = this.user();
+    if (!user?._id) return;
+    this.store.dispatch(userInfoAction());
+    void this.branding.setLogoBasedOnExpertise(user);
+  }
+
+  /** Only an installed app can be out of date; a browser needn't even load these. */
+  private checkVersions(): void {
+    if (!isNativeShell()) return;
+    void this.updates().then((service) => service.check());
+    void this.appInfo().then((service) => service.ensureUserHasMinimumRequiredVersion());
+  }
+}
+
+function silenceConsole(): void {
+  const nothing = () => undefined;
+  Object.assign(console, { log: nothing, info: nothing, warn: nothing, error: nothing });
+}

@@ -1,0 +1,87 @@
+import { Service, inject, injectAsync } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { StoredShifts } from '@app/shifts/booked/stored-shifts';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { logError } from '@app/core/errors/log-error';
+import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
+import { SignOut } from '@app/session/sign-out';
+import { type UserRecord, UserType } from '@app/records/users/user-record';
+
+const WORKER_HOME = '/talent-dashboard/home';
+
+/**
+ * What happens once a user is known after login or account creation. The services behind it load now, not with the
+ * login page; a step that fails is reported and holds up no other.
+ */
+@Service()
+export class SessionSetup {
+  private readonly storage = inject(LocalStorageService);
+  private readonly branding = inject(RostlyRebrandingService);
+  private readonly shifts = inject(StoredShifts);
+  private readonly nav = inject(NavController);
+  private readonly signOut = inject(SignOut);
+  private readonly appInfo = injectAsync(() => import('./app-info-service').then((m) => m.AppInfoService));
+  private readonly push = injectAsync(() =>
+    import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
+  );
+  private readonly util = injectAsync(() => import('@app/shifts/util-service').then((m) => m.UtilService));
+  private readonly onboarding = injectAsync(() =>
+    import('@app/onboarding/worker/on-boarding-util-service').then((m) => m.OnBoardingUtilService),
+  );
+  private readonly analytics = injectAsync(() =>
+    import('@app/core/outside/analytics-service').then((m) => m.AnalyticsService),
+  );
+
+  afterLogin(user: UserRecord): void {
+    // First: the steps below would store things after the sign-out has cleared the device.
+    if (!Object.values(UserType).includes(user.type)) return this.start(() => this.signOut.turnAway(user));
+    this.storage.setLoggedInUserInfo(user);
+    this.start(
+      () => this.shifts.restore(user._id),
+      async () => (await this.appInfo()).checkForAppInfo(user),
+      async () => (await this.push()).initPushNotification(user),
+      () => this.branding.setLogoBasedOnExpertise(user),
+      async () => (await this.util()).setTimeZone(user.address?.province),
+      () => this.openHome(user),
+    );
+  }
+
+  afterAccountCreation(user: UserRecord, successRoute?: string): void {
+    this.storage.setLoggedInUserInfo(user);
+    this.start(
+      async () => (await this.util()).setTimeZone(user.address?.province),
+      async () => (await this.push()).initPushNotification(user),
+      async () => (await this.onboarding()).checkForVouchersAndCode(user),
+      async () => (await this.appInfo()).checkForAppInfo(user),
+      async () => successRoute && this.nav.navigateRoot(successRoute),
+    );
+  }
+
+  openDashboard(user: UserRecord): Promise<unknown> {
+    if (user.type === UserType.EMPLOYER) return this.nav.navigateRoot('/company-dashboard/home');
+    return user.isSignupProcessComplete || user.currentNavStep === WORKER_HOME
+      ? this.nav.navigateRoot(WORKER_HOME)
+      : this.resume(user);
+  }
+
+  /** The page where an unfinished worker stopped. */
+  private async resume(user: UserRecord): Promise<unknown> {
+    return (await this.onboarding()).resolveUrl(user);
+  }
+
+  private async openHome(user: UserRecord): Promise<unknown> {
+    if (user.type === UserType.EMPLOYER) {
+      return this.nav.navigateRoot(
+        user.resetPasswordToken ? ['/shared/set-password', user.resetPasswordToken] : '/company-dashboard/home',
+      );
+    }
+    this.start(async () => (await this.analytics()).setUserProperty('user_type', 'Work'));
+    return !user.isSignupProcessComplete && user.currentNavStep
+      ? this.resume(user)
+      : this.nav.navigateRoot(WORKER_HOME);
+  }
+
+  private start(...steps: (() => unknown)[]): void {
+    for (const step of steps) Promise.resolve().then(step).catch(logError);
+  }
+}

@@ -1,0 +1,75 @@
+import { Service, inject, injectAsync } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatMap, exhaustMap } from 'rxjs';
+import { StoredShifts } from '@app/shifts/booked/stored-shifts';
+import { resetTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
+import { ErrorReports } from '@app/core/outside/error-reports';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import { logError } from '@app/core/errors/log-error';
+import { PopupService } from '@app/ui/popups/popup-service';
+import {
+  clearCacheAction,
+  loggedOutAction,
+  logOutAction,
+  removeDeviceTokenAction,
+  resetAuthStoreAction,
+} from '@app/core/store/auth-actions';
+import { tellOtherTabs } from '@app/session/other-tabs';
+import { react } from '@app/core/store/react';
+
+/** The one way out of a session, whoever asked for it. */
+@Service({ autoProvided: false })
+export class SignOutEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly shifts = inject(StoredShifts);
+  private readonly loading = inject(LoadingService);
+  private readonly popups = inject(PopupService);
+  private readonly reports = inject(ErrorReports);
+  private readonly nav = inject(NavController);
+  private readonly util = injectAsync(() => import('@app/shifts/util-service').then((m) => m.UtilService));
+  private readonly skills = injectAsync(() => import('@app/core/skills/skills-service').then((m) => m.SkillsService));
+  private readonly push = injectAsync(() =>
+    import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
+  );
+
+  readonly logOutAction$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(logOutAction),
+      concatMap(({ session }) => [
+        resetTalentDashboardStoreAction(),
+        resetAuthStoreAction(),
+        removeDeviceTokenAction({ session }),
+        clearCacheAction(),
+      ]),
+    ),
+  );
+
+  readonly resetStoreAction$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(resetAuthStoreAction),
+      exhaustMap(async () => {
+        await this.loading.during(() => this.leave()).catch(logError);
+        return loggedOutAction();
+      }),
+    ),
+  );
+
+  readonly removeDeviceTokenAction$ = react(
+    removeDeviceTokenAction,
+    async ({ session }) => session && (await this.push()).removePushNotificationToken(session),
+  );
+
+  readonly clearCache$ = react(clearCacheAction, async () => {
+    (await this.util()).clearCashedJobs.next('true');
+    (await this.skills()).invalidateSkillsCache();
+  });
+
+  private async leave(): Promise<void> {
+    this.reports.nameUser(undefined);
+    await this.shifts.signOut();
+    tellOtherTabs();
+    await this.popups.closeAll();
+    await this.nav.navigateRoot('/auth/login', { replaceUrl: true });
+  }
+}

@@ -1,0 +1,34 @@
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { expect, it, vi } from 'vitest';
+import type { UserRecord } from '@app/records/users/user-record';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import type { Shift } from '@app/records/shifts/shift';
+import { StoredShifts } from './stored-shifts';
+import { setTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
+
+const tracked = (end?: number) =>
+  ({ _id: 's1', staffersAndShifts: [{ staffer: 'w1', tracker: { _id: 't1', start: 100, end, breaks: [] } }] }) as never;
+
+it('gives a worker back the clock-out that was still being stored when they were signed out', async () => {
+  const dispatch = vi.fn();
+  TestBed.configureTestingModule({ providers: [{ provide: Store, useValue: { dispatch } }] });
+  const [shifts, storage] = [TestBed.inject(StoredShifts), TestBed.inject(LocalStorageService)];
+  await storage.logout();
+  storage.setLoggedInUserInfo({ _id: 'w1' } as UserRecord);
+  storage.setTalentUpcomingShifts([tracked()]);
+
+  void shifts.change(async (): Promise<Shift[]> => {
+    await new Promise((later) => setTimeout(later, 30));
+    return [tracked(200)];
+  });
+  await shifts.signOut();
+  expect(await storage.getTalentUpcomingShifts()).toEqual([]);
+
+  // A list that comes from the server at the same time doesn't take their place.
+  const server = { _id: 's2' } as Shift;
+  await Promise.all([shifts.restore('w1'), shifts.change((stored) => [...stored, server])]);
+  expect(await storage.getTalentUpcomingShifts()).toEqual([tracked(200), server]);
+  expect(dispatch).toHaveBeenCalledWith(setTalentDashboardStoreAction({ upcomingShifts: [tracked(200)] }));
+  await storage.logout();
+});

@@ -1,0 +1,94 @@
+import { HOME_ZONE } from '@app/core/places/regions';
+import {
+  addDays,
+  addMonths,
+  DAY,
+  endOfDay,
+  formatTime,
+  HOUR,
+  type Seconds,
+  startOfDay,
+  wallClock,
+  wholeDaysBetween,
+} from '@app/core/time/time';
+import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
+
+/** "6 months" is the period 6 and the duration "months". */
+export interface Validity {
+  period: number;
+  duration: string;
+}
+
+export function parseValidityString(text: string): Validity {
+  const [period, duration = ''] = text.split(' ');
+  return { period: Number.parseInt(period, 10), duration };
+}
+
+/** Months in a unit, or days in a shorter one. */
+const UNITS: Readonly<Partial<Record<string, { months?: number; days?: number }>>> = {
+  year: { months: 12 },
+  quarter: { months: 3 },
+  month: { months: 1 },
+  week: { days: 7 },
+  day: { days: 1 },
+  hour: { days: HOUR / DAY },
+};
+
+function unitOf(duration: string): { months?: number; days: number } {
+  const unit = UNITS[duration.toLowerCase().replace(/s$/u, '')];
+  if (!unit) throw new Error(`Unknown unit of time: "${duration}"`);
+  return { days: 1, ...unit };
+}
+
+function addPeriod(time: Seconds, { period, duration }: Validity, zone: string): Seconds {
+  const { months, days } = unitOf(duration);
+  return months ? addMonths(time, period * months, zone) : addDays(time, period * days, zone);
+}
+
+/** Whole units from one time to the other, cut toward zero; negative when the second comes first. */
+export function wholeUnitsBetween(from: Seconds, to: Seconds, duration: string, zone: string): number {
+  if (to < from) return -wholeUnitsBetween(to, from, duration, zone) + 0;
+  const { months, days } = unitOf(duration);
+  if (!months) return Math.trunc(days < 1 ? (to - from) / (days * DAY) : wholeDaysBetween(from, to, zone) / days);
+  const start = wallClock(from, zone);
+  const end = wallClock(to, zone);
+  const begun = (end.year - start.year) * 12 + end.month - start.month;
+  return Math.trunc((addMonths(from, begun, zone) > to ? begun - 1 : begun) / months);
+}
+
+/** Undefined when the type has no rule for the date, null when the rule names no period. */
+export function getValidityPeriod(
+  specification: CertificateSpecification | null | undefined,
+  key: CertificateDateKey,
+): string | null | undefined {
+  const validity = specification?.datesRequired?.[key]?.validationPeriod[0]?.validity;
+  return validity === '' ? null : validity;
+}
+
+/**
+ * An expiry date must lie ahead; an issue date counts to the end of the day on which its validity ends. A type that
+ * names no validity takes any issue date.
+ */
+export function isDateAcceptable(
+  chosen: Seconds,
+  key: CertificateDateKey,
+  specification: CertificateSpecification,
+  zone: string,
+  now: Seconds,
+): boolean {
+  if (key === 'expiryDate') return chosen > startOfDay(now, zone);
+  const validity = getValidityPeriod(specification, key);
+  return !validity || now <= endOfDay(addPeriod(chosen, parseValidityString(validity), zone), zone);
+}
+
+/** The latest day that a date picker offers, "YYYY-MM-DD". */
+export function latestDate(key: string, now: Seconds): string | undefined {
+  switch (key) {
+    case 'issueDate':
+      return formatTime(now, 'YYYY-MM-DD', HOME_ZONE);
+    case 'expiryDate':
+      return `${wallClock(now, HOME_ZONE).year + 10}-12-31`;
+    default:
+      return undefined;
+  }
+}

@@ -1,0 +1,38 @@
+import { Service } from '@angular/core';
+import { nowInSeconds, type Seconds } from '@app/core/time/time';
+import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
+import {
+  getValidityPeriod,
+  isDateAcceptable,
+  latestDate,
+  parseValidityString,
+  wholeUnitsBetween,
+} from './certificate-dates';
+
+/** The rules for the dates of credentials and declarations, as of now. */
+@Service()
+export class CertificateValidationRulesService {
+  readonly parseValidityString = parseValidityString;
+  readonly getValidityPeriod = getValidityPeriod;
+
+  validateRequiredDate(
+    chosen: Seconds,
+    zone: string,
+    key: CertificateDateKey,
+    specification: CertificateSpecification,
+  ): boolean {
+    return isDateAcceptable(chosen, key, specification, zone, nowInSeconds());
+  }
+
+  checkIfDeclarationIsValid(expiry: Seconds | null | undefined, _zone?: string): boolean {
+    return Boolean(expiry) && Number(expiry) > nowInSeconds();
+  }
+
+  unitOfTimePassedSinceDeclarationExpired(expiry: Seconds, zone: string, unit: string): number {
+    return wholeUnitsBetween(expiry, nowInSeconds(), unit, zone);
+  }
+
+  getMaxDateByCertificateDate(key: string): string | undefined {
+    return latestDate(key, nowInSeconds());
+  }
+}

@@ -1,0 +1,109 @@
+import type { UserRecord } from '@app/records/users/user-record';
+import { calculateDistanceFromShift, evaluateClosestShiftLocation } from '@app/core/places/distances';
+import { isSet } from '@app/records/flags';
+import { decimal } from '@app/core/money/money';
+import { getProfilePic } from '@app/records/users/profile-picture';
+import { isStatPayAvailable } from '@app/records/shifts/shift-lists';
+import { pluralizeText } from '@app/core/text/texts';
+import { formatTime, type Seconds } from '@app/core/time/time';
+import { checkSimilarTimings, getDateRange } from './recurring-dates';
+import type { Shift } from '@app/records/shifts/shift';
+import { getcalculatedPotentialEarning, rateOf, type PaidShift } from './shift-earnings';
+import { getJobDuration, getJobPostedDuration, optimizeTime } from './shift-texts';
+
+type Viewer = Pick<UserRecord, 'address'> | null | undefined;
+
+export interface Located {
+  /** Kilometres; a number for shifts at several addresses, infinite when none of them is known. */
+  readonly proximity: string | number;
+  /** The nearest patient's address line, for shifts at several addresses. */
+  readonly closestPostalCode?: string;
+}
+
+/** A shift with all that the worker's cards show of it. */
+export interface FormattedShift extends Shift, Located {
+  readonly shiftStartTimeFormatted: string;
+  readonly profilePicture: string;
+  /** Dollars; a text with two decimals for groups. */
+  readonly potentialEarning: number | string;
+  readonly startTime: string;
+  readonly endTime: string;
+  readonly similarTimings?: boolean;
+  readonly similarUnitNumbers?: boolean;
+  readonly dateRange?: string;
+  readonly formattedRate: number;
+  readonly durationRequired: string;
+  readonly jobPostedDuration: string;
+  readonly jobPostedDurationInDays: number;
+  readonly unpaidBreak?: string;
+}
+
+/** How far the worker has to go. */
+export function locateShift(
+  shift: Pick<Shift, 'isMultiAddressShift' | 'companyAddress' | 'homecareShift'>,
+  worker: Viewer,
+): Located {
+  return shift.isMultiAddressShift
+    ? evaluateClosestShiftLocation(shift, worker?.address)
+    : { proximity: calculateDistanceFromShift(shift.companyAddress, worker?.address) };
+}
+
+/** Pay for all shifts of a group, on the group's terms: "1234.50". */
+export function evaluatePotentialEarning(group: PaidShift & { readonly jobs?: readonly Shift[] }): string {
+  const { recurringShift, initialStafferRate, stafferRate, rate, travelTime, serviceFeePercentageRate } = group;
+  const terms = { recurringShift, initialStafferRate, stafferRate, rate, travelTime, serviceFeePercentageRate };
+  return (group.jobs ?? [])
+    .map((job) => getcalculatedPotentialEarning({ ...job, ...terms, break: job.break ?? group.break }))
+    .reduce((sum, earning) => sum.plus(earning), decimal(0))
+    .toFixed(2);
+}
+
+export function similarUnitNumbers({ jobs = [] }: { readonly jobs?: readonly Pick<Shift, 'unitNumber'>[] }): boolean {
+  return jobs.every(({ unitNumber }) => unitNumber === jobs[0].unitNumber);
+}
+
+export function formatShiftRate(shift: Shift, isRecurring: boolean): number {
+  return rateOf(shift, isRecurring);
+}
+
+function groupFields(group: Shift) {
+  const jobs = group.jobs ?? [];
+  const hasOneUnit = similarUnitNumbers(group);
+  return {
+    potentialEarning: evaluatePotentialEarning(group),
+    endTime: optimizeTime((jobs.at(-1) ?? group).shiftEndTime),
+    unitNumber: (hasOneUnit && jobs[0]?.unitNumber) || group.unitNumber,
+    similarTimings: checkSimilarTimings(group),
+    similarUnitNumbers: hasOneUnit,
+    dateRange: getDateRange(group),
+    isStatPay: isStatPayAvailable(jobs),
+    durationRequired: pluralizeText(jobs.length, 'shift'),
+  };
+}
+
+function singleFields(shift: Shift) {
+  return {
+    potentialEarning: getcalculatedPotentialEarning(shift),
+    endTime: optimizeTime(shift.shiftEndTime),
+    similarTimings: true,
+    durationRequired: getJobDuration(shift.shiftStartTime, shift.shiftEndTime),
+  };
+}
+
+export function formatAvailableShift<S extends Shift>(shift: S, worker: Viewer, now: Seconds): S & FormattedShift {
+  const isGroup = isSet(shift.recurringShift?.isTrue);
+  const posted = getJobPostedDuration(shift, now);
+  const unpaid = (isGroup ? shift.jobs?.[0] : shift)?.break;
+  return {
+    ...shift,
+    ...locateShift(shift, worker),
+    shiftStartTimeFormatted: formatTime(shift.shiftStartTime, 'MMM DD,YYYY', shift.timeZone),
+    profilePicture: getProfilePic(shift.entity?.creator?.profileUrl, 'w_300'),
+    startTime: optimizeTime(shift.shiftStartTime),
+    formattedRate: formatShiftRate(shift, isGroup),
+    jobPostedDuration: posted.duration,
+    jobPostedDurationInDays: posted.durationInDays,
+    ...(unpaid && { unpaidBreak: unpaid.unpaid || 'No' }),
+    ...(isGroup ? groupFields(shift) : singleFields(shift)),
+  };
+}

@@ -1,0 +1,120 @@
+import { FormControl, FormGroup } from '@angular/forms';
+import { describe, expect, it } from 'vitest';
+import { nowInSeconds, parseTime } from '@app/core/time/time';
+import { getFormatedAddress, onSavedUnitNumber, requestListUrl, withRequiredTraining } from './posting-rules';
+import { quarterHours } from './quarter-hours';
+import type { ShiftRequestItem } from '@app/records/shifts/shift';
+import { ShiftValidatorService } from '../posting/shift-validator-service';
+
+const ZONE = 'America/Toronto';
+const at = (text: string): number => parseTime(text, 'YYYY-MM-DD HH:mm', ZONE) ?? NaN;
+
+describe('time lists', () => {
+  it.each([
+    ['from six', 6, false, 118, '06:00 AM', '11:00 AM'],
+    ['a whole day', 0, false, 142, '12:00 AM', '11:00 AM'],
+    ['one day only', 14, true, 40, '02:00 PM', '11:45 PM'],
+  ])('%s', (_case, first, sameDayOnly, length, start, end) => {
+    const list = quarterHours(at('2026-06-10 14:20'), first, sameDayOnly, ZONE);
+    expect([list.length, list[0].formatted, list.at(-1)?.formatted]).toEqual([length, start, end]);
+    const divider = list.findIndex(({ value }) => value === undefined);
+    expect(list[divider + 1].formatted).toBe(sameDayOnly ? start : '12:00 AM');
+  });
+
+  it.each(['2026-03-08', '2026-11-01'])('follow the clock on %s, when it changes', (day) => {
+    const list = quarterHours(at(`${day} 12:00`), 0, false, ZONE);
+    expect(list[36]).toEqual({ value: at(`${day} 09:00`), formatted: '09:00 AM' });
+    expect(list[60]).toEqual({ value: at(`${day} 15:00`), formatted: '03:00 PM' });
+  });
+});
+
+it('writes the addresses of the request lists', () => {
+  const filters = { showRegularShifts: true, showRecurringShifts: true };
+  const list = '/api/v2/jobs/client-shifts?preset=clientShift';
+  expect(requestListUrl('ongoing', {}, 7200)).toBe(`${list}&ongoing=true`);
+  expect(requestListUrl('filled', filters, 7200)).toBe(`${list}&isFilled=true&shiftEndTime=gte:0`);
+  expect(requestListUrl('open', { ...filters, showRecurringShifts: false }, 7200)).toBe(
+    `${list}&isFilled=false&recurring=true&shiftEndTime=gte:0`,
+  );
+});
+
+it('reads a picked place', () => {
+  const part = (name: string, ...types: string[]) => ({ long_name: name, short_name: name, types });
+  const place = {
+    formatted_address: '1 Main St, New Westminster',
+    address_components: [
+      part('New Westminster', 'locality', 'political'),
+      part('British Columbia', 'administrative_area_level_1'),
+      part('V3L 1A1', 'postal_code'),
+    ],
+    geometry: { location: { lat: 49.2, lng: -122.9 } },
+  };
+  expect(getFormatedAddress(place)).toEqual({
+    street: '1 Main St, New Westminster',
+    city: 'New_Westminster',
+    province: 'British_Columbia',
+    code: 'V3L 1A1',
+    latitude: 49.2,
+    longitude: -122.9,
+    default: false,
+  });
+});
+
+it('adds the training sub-skills for nurses only', () => {
+  expect(withRequiredTraining(['icu', 'er'], 'registered nurse', ['er'])).toEqual(['er', 'icu']);
+  expect(withRequiredTraining(['icu'], 'bartender', ['er'])).toEqual([]);
+});
+
+it('puts saved unit numbers into a group or a single shift', () => {
+  const jobs = [{ _id: 'a' }, { _id: 'b', unitNumber: '2' }];
+  const item = (isTrue: boolean) => ({ recurringShift: { isTrue }, unitNumber: '1', jobs }) as ShiftRequestItem;
+  const payload = [{ jobId: 'a', unitNumber: '7' }];
+  const saved = { jobs: [{ _id: 'a', unitNumber: '7' }, jobs[1]] };
+  expect(onSavedUnitNumber({ payload }, item(true))).toMatchObject({ ...saved, unitNumber: '1' });
+  expect(onSavedUnitNumber({ payload }, item(false))).toMatchObject({ ...saved, unitNumber: '7' });
+});
+
+describe('checks of shift forms', () => {
+  const validators = new ShiftValidatorService();
+  const option = (value: number) => ({ value, formatted: '' });
+  const formOf = (start: number, end: number) =>
+    new FormGroup({
+      startTime: new FormControl(option(start), validators.validateStartTime(ZONE, 'startTime')),
+      endTime: new FormControl(option(end), validators.validateStartTime(ZONE, 'endTime')),
+    });
+
+  it.each([
+    [0, 60, 'Start time cannot be before the current time ', null],
+    [60, 60, null, null],
+    [120, 60, 'Start time cannot be after end time', 'End time cannot be before start time'],
+    [-60, -30, 'Start time cannot be before the current time ', 'End time cannot be before the current time'],
+  ])('for a start in %i and an end in %i minutes', (start, end, startMessage, endMessage) => {
+    const now = nowInSeconds();
+    const { startTime, endTime } = formOf(now + start * 60, now + end * 60).controls;
+    endTime.updateValueAndValidity();
+    startTime.updateValueAndValidity();
+    expect(startTime.errors?.['message'] ?? null).toBe(startMessage);
+    expect(endTime.errors?.['message'] ?? null).toBe(endMessage);
+  });
+
+  it('forget what was wrong with the start once the end is put right', () => {
+    const now = nowInSeconds();
+    const form = formOf(now + 7200, now + 3600);
+    form.controls.startTime.updateValueAndValidity();
+    expect(form.valid).toBe(false);
+    form.controls.endTime.setValue(option(now + 9000));
+    expect(form.valid).toBe(true);
+  });
+
+  it('ask for a team only when the shift goes to one', () => {
+    const form = new FormGroup({
+      broadcastToTeam: new FormControl(true),
+      team: new FormControl<object | null>(null, validators.selectedTeamValidator()),
+    });
+    form.controls.team.updateValueAndValidity();
+    expect(form.controls.team.errors).toEqual({ message: 'Please select team' });
+    form.controls.broadcastToTeam.setValue(false);
+    form.controls.team.updateValueAndValidity();
+    expect(form.valid).toBe(true);
+  });
+});

@@ -1,0 +1,41 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { settings } from '@app/core/environment';
+
+/** Asks a business before it changes the unit number of a whole group of shifts; closes with its answer. */
+@Component({
+  selector: 'app-grouped-shifts-warning',
+  imports: [IonButton],
+  template: `
+    <h2 class="page-title">You're changing grouped shifts</h2>
+    <p class="warning">
+      If you'd like to change the unit number for this shift only, please contact the Ops team at
+      <a [href]="'mailto:' + mailbox">{{ mailbox }}</a>
+    </p>
+    <p>Would you like to update the unit number for all the shifts in this group?</p>
+    <div class="actions">
+      <ion-button fill="outline" (click)="close(false)">No</ion-button>
+      <ion-button (click)="close(true)">Yes</ion-button>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: 12px 20px 20px;
+    }
+    .warning {
+      margin-bottom: 12px;
+      color: var(--r-danger);
+      font-style: italic;
+    }
+  `,
+})
+export class GroupedShiftsWarningComponent {
+  private readonly modals = inject(ModalController);
+  protected readonly mailbox = settings.operationsMailbox;
+
+  protected close(answer: boolean): void {
+    void this.modals.dismiss(answer);
+  }
+}

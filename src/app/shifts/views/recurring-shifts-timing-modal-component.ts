@@ -1,0 +1,98 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { RecurringShiftGroup, Shift } from '@app/records/shifts/shift';
+import { clockTime } from '../rules/shift-texts';
+import { formatTime, type Seconds } from '@app/core/time/time';
+
+/** "9:00am" on the hour, else "09:30am", on the clocks where the shift is. */
+const shortClockTime = (time: Seconds, zone: string): string => clockTime(time, zone).replace(' ', '');
+
+/** Lists when the shifts of a group take place and, if asked, their units; or the units alone. */
+@Component({
+  selector: 'shared-recurring-shifts-timing-modal',
+  imports: [IonButton, TranslatePipe],
+  template: `
+    @if (heading()) {
+      <h2>{{ heading() }}</h2>
+    }
+    <ul>
+      @for (job of jobs(); track $index) {
+        <li>
+          <p class="figures">
+            {{ job.date }}:&nbsp;<b>{{ job.start }} - {{ job.end }}</b>
+          </p>
+          @if (showUnitNumber()) {
+            <p class="secondary">
+              {{ 'RECURRING_SHIFTS.Unit Number' | translate }}:&nbsp;{{
+                job.unitNumber || ('RECURRING_SHIFTS.Not Assigned' | translate)
+              }}
+            </p>
+          }
+        </li>
+      }
+      @for (unit of units(); track $index) {
+        <li>
+          {{ 'RECURRING_SHIFTS.Unit Number' | translate }}:&nbsp;{{
+            unit || ('RECURRING_SHIFTS.Not Assigned' | translate)
+          }}
+        </li>
+      }
+    </ul>
+    <ion-button (click)="submit()">{{ 'RECURRING_SHIFTS.Dismiss' | translate }}</ion-button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      padding: 24px 20px 20px;
+    }
+    h2 {
+      text-align: center;
+    }
+    ul {
+      min-height: 0;
+      margin: 8px 0 20px;
+      padding: 0;
+      overflow-y: auto;
+      list-style: none;
+    }
+    :host > ul {
+      flex-shrink: 1;
+    }
+    li {
+      padding: 10px 0;
+      border-bottom: 1px solid var(--r-line);
+      text-align: center;
+    }
+    b {
+      font-weight: 650;
+    }
+  `,
+})
+export class RecurringShiftsTimingModalComponent {
+  readonly jobItem = input<Pick<Shift | RecurringShiftGroup, 'jobs'> | null>();
+  readonly heading = input('');
+  readonly showUnitNumber = input(false);
+  /** Listed when there is no group. */
+  readonly unitNumber = input<readonly string[]>();
+
+  private readonly modals = inject(ModalController);
+
+  protected readonly jobs = computed(() =>
+    (this.jobItem()?.jobs ?? []).map(({ shiftStartTime, shiftEndTime, timeZone, unitNumber }) => ({
+      date: formatTime(shiftStartTime, 'MMM DD, YYYY', timeZone),
+      start: shortClockTime(shiftStartTime, timeZone),
+      end: shortClockTime(shiftEndTime, timeZone),
+      unitNumber,
+    })),
+  );
+  protected readonly units = computed(() =>
+    !this.jobItem() && this.showUnitNumber() ? (this.unitNumber() ?? []) : [],
+  );
+
+  protected submit(): void {
+    void this.modals.dismiss();
+  }
+}

@@ -1,0 +1,74 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { isSet } from '@app/records/flags';
+import { decimal } from '@app/core/money/money';
+import type { StatPayShift } from '@app/records/shifts/shift-lists';
+import { formatTime } from '@app/core/time/time';
+import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
+
+/** The holiday pay of a group's shifts: the rate that the viewer may see, and the days. */
+@Component({
+  selector: 'app-stat-pay',
+  imports: [IonButton, ScrollAreaDirective],
+  template: `
+    <h2>Stat Holiday Pay</h2>
+    <p>
+      <b>Holiday Pay Rate: </b><span class="figures">{{ rate() }}</span>
+    </p>
+    <ul appScrollArea>
+      @for (day of days(); track $index) {
+        <li>
+          <time>{{ day.date }}</time>&nbsp;
+          @if (day.isStatPay) {
+            <img src="assets/images/tick.png" alt="Holiday pay" width="12" height="12" />
+          }
+        </li>
+      }
+    </ul>
+    <ion-button (click)="close()">Dismiss</ion-button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: 12px;
+      padding: 28px 20px 20px;
+      text-align: center;
+    }
+    ul {
+      max-height: min(280px, 44vh);
+      padding: 0;
+      overflow-y: auto;
+      list-style: none;
+    }
+    li {
+      padding: 6px 0;
+    }
+    time {
+      font-weight: 700;
+    }
+  `,
+})
+export class StatPayComponent {
+  readonly statPayJobs = input<{ readonly jobs: readonly StatPayShift[] }>({ jobs: [] });
+
+  private readonly modals = inject(ModalController);
+  /** One and a half times the first shift's rate, exact. */
+  protected readonly rate = computed(() => {
+    const first = this.statPayJobs().jobs.at(0);
+    if (!first) return '';
+    const rate = first.type === 'staffer' ? first.initialStafferRate : first.initialRate;
+    return `$${decimal(rate).times(1.5).toFixed()}/hr`;
+  });
+  protected readonly days = computed(() =>
+    this.statPayJobs().jobs.map(({ shiftStartTime, timeZone, isStatPay }) => ({
+      date: formatTime(shiftStartTime, 'MMM DD, YYYY', timeZone),
+      isStatPay: isSet(isStatPay),
+    })),
+  );
+
+  protected close(): void {
+    void this.modals.dismiss();
+  }
+}

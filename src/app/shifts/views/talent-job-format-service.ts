@@ -1,0 +1,111 @@
+import { inject, Service } from '@angular/core';
+import type { Picture, UserRecord } from '@app/records/users/user-record';
+import { isOnMakersHost } from '@app/core/device/platform';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { getProfilePic } from '@app/records/users/profile-picture';
+import { nowInSeconds, parseIso, type Millis, type Seconds } from '@app/core/time/time';
+import * as available from '../rules/available-shifts';
+import {
+  type FormattedClientShift,
+  formatGroupedClientShifts,
+  groupClientShiftsByDuration,
+} from '../rules/client-shifts';
+import type { GroupedClientShifts } from '../rules/client-shifts';
+import * as recurring from '../rules/recurring-dates';
+import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';
+import * as texts from '../rules/shift-texts';
+import { assignmentOf } from '../rules/worker-shifts';
+
+/** Shifts as the screens show them. Records passed in stay as they are. */
+@Service()
+export class TalentJobFormatService {
+  private readonly popups = inject(PopupService);
+
+  readonly evaluatePotentialEarning = available.evaluatePotentialEarning;
+  readonly similarUnitNumbers = available.similarUnitNumbers;
+  readonly formatShiftRate = available.formatShiftRate;
+  readonly checkSimilarTimings = recurring.checkSimilarTimings;
+  readonly getDateRange = recurring.getDateRange;
+  readonly getJobDuration = texts.getJobDuration;
+  readonly formatDuration = texts.formatDuration;
+  readonly getTotalJobHoursNeeded = texts.getTotalJobHoursNeeded;
+  readonly calculateJobProgress = texts.calculateJobProgress;
+  readonly formatDate = texts.formatDate;
+  readonly formatTrackedHours = texts.formatTrackedHours;
+  readonly getJobDescription = texts.getJobDescription;
+  readonly isBrowserCheck = isOnMakersHost;
+
+  /** In a long list let each card take `formatAvailableShift` when it first shows. */
+  formatAvailableShifts<S extends Shift>(
+    shifts: readonly S[],
+    worker: UserRecord | null | undefined,
+  ): (S & available.FormattedShift)[] {
+    const now = nowInSeconds();
+    return shifts.map((shift) => available.formatAvailableShift(shift, worker, now));
+  }
+
+  formatGroupedClientShifts(items: readonly ShiftRequestItem[]): FormattedClientShift[] {
+    return formatGroupedClientShifts(items, nowInSeconds());
+  }
+  groupClientShiftsByDuration(items: readonly ShiftRequestItem[]): GroupedClientShifts {
+    return groupClientShiftsByDuration(items, nowInSeconds());
+  }
+
+  getJobPostedDuration(shift: Shift): texts.PostedDuration {
+    return texts.getJobPostedDuration(shift, nowInSeconds());
+  }
+  humanizeShiftTime(start: Seconds, hasStarted?: boolean): string {
+    return texts.humanizeShiftTime(start, hasStarted, nowInSeconds());
+  }
+  /** Negative while the time lies ahead. */
+  getTimeDifference(time: Seconds): Millis {
+    return (nowInSeconds() - time) * 1000;
+  }
+
+  /** The stars that the worker gave the business. */
+  isJobRated(shift: Pick<Shift, 'staffersAndShifts'>, worker: Pick<UserRecord, '_id'>): number | undefined {
+    return assignmentOf(shift.staffersAndShifts, worker._id)?.comments?.entity?.rating || undefined;
+  }
+
+  /** The shift with its place in the caller's list and whether it shows the badge for pay within 24 hours. */
+  setMissingProperties<S extends Shift>(
+    shift: S,
+    index: number,
+    hour24PayAvailableBadge?: boolean,
+  ): S & { isRostlyPayAvailable: boolean; index: number } {
+    const creator = shift.entity?.creator;
+    const paysByCard = !creator?.customer?.status && Boolean(creator?.customer?.hasCreditCard);
+    const isRostlyPayAvailable =
+      (paysByCard && Boolean(hour24PayAvailableBadge)) ||
+      Boolean(creator?.force24HourPayAvailableBadge) ||
+      Boolean(shift.is24HoursBadge);
+    return { ...shift, isRostlyPayAvailable, index };
+  }
+
+  unitNumberByShift(item: Pick<Shift, 'from' | 'to' | 'jobs' | 'unitNumber'>): string {
+    const holder = item.from && item.to ? item.jobs?.find((job) => job.unitNumber !== undefined) : item;
+    return holder?.unitNumber ?? '';
+  }
+
+  getProfilePic(picture: Picture | null | undefined): string {
+    return getProfilePic(picture, 'w_300');
+  }
+
+  /** Newest first. */
+  sortByJobPostedDuration<S extends Pick<Shift, 'created'>>(shifts: readonly S[]): S[] {
+    return [...shifts].sort((one, other) => (parseIso(other.created) ?? 0) - (parseIso(one.created) ?? 0));
+  }
+
+  /** Lists the times of a group's shifts or their unit numbers; without a group the given units. */
+  async viewRecurringProperties(
+    jobItem: Shift | undefined,
+    heading: string,
+    showUnitNumber: boolean,
+    unitNumber?: readonly string[],
+  ): Promise<void> {
+    const { RecurringShiftsTimingModalComponent: component } =
+      await import('./recurring-shifts-timing-modal-component');
+    const componentProps = { jobItem, heading, showUnitNumber, unitNumber };
+    await this.popups.present({ label: heading, component, componentProps });
+  }
+}

@@ -1,0 +1,77 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { UserRecord } from '@app/records/users/user-record';
+
+type Counters = Pick<UserRecord, 'shifts_completed' | 'lateArrival' | 'shiftsCanceled' | 'noShows'>;
+
+/** How reliable a worker has been, in figures. */
+@Component({
+  selector: 'shared-signals-indicators',
+  imports: [TranslatePipe],
+  template: `
+    <dl>
+      @if (showTotalShifts()) {
+        <div class="total">
+          <dt>Total shifts</dt>
+          <dd>{{ userData()?.shifts_completed || 0 }}</dd>
+        </div>
+      }
+      <div>
+        <dt>{{ 'HOME_TALENT.LATE_ARRIVALS' | translate }}</dt>
+        <dd>{{ userData()?.lateArrival || 0 }}</dd>
+      </div>
+      <div>
+        <dt>Cancelled</dt>
+        <dd>{{ userData()?.shiftsCanceled || 0 }}</dd>
+      </div>
+      <div>
+        <dt>{{ 'HOME_TALENT.NO_SHOWS' | translate }}</dt>
+        <dd>{{ userData()?.noShows || 0 }}</dd>
+      </div>
+    </dl>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    dl {
+      display: flex;
+      gap: 6px;
+      text-align: center;
+    }
+    div {
+      display: flex;
+      flex: 1 1 0;
+      flex-direction: column-reverse;
+      justify-content: flex-end;
+      min-width: 0;
+      padding: 6px 2px;
+      border-radius: 10px;
+      background: var(--signal-ground, #f4f5f8);
+    }
+    dt {
+      color: var(--r-text-2);
+      font-size: 12px;
+      font-weight: 550;
+      line-height: 16px;
+    }
+    dd {
+      font-size: 18px;
+      font-weight: 700;
+      font-variant-numeric: tabular-nums;
+    }
+    /* Four in a side menu: each takes what its label needs. */
+    .total,
+    .total ~ div {
+      flex-basis: auto;
+    }
+    .total dd {
+      color: var(--r-strong);
+    }
+  `,
+})
+export class SignalsIndicatorsComponent {
+  readonly userData = input<Counters | null>();
+  readonly showTotalShifts = input(false);
+  readonly isDirectHire = input(false);
+}

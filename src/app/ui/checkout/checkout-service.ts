@@ -1,0 +1,35 @@
+import { Service, inject, injectAsync } from '@angular/core';
+import { environment } from '@app/core/environment';
+import { PopupService } from '../popups/popup-service';
+import type { CardCheckout, CheckoutProvider, CheckoutSource } from './card-checkout';
+
+/** The card vendor's hosted checkout where there is a key, else the local stand-in. */
+@Service()
+export class CheckoutService {
+  private readonly popups = inject(PopupService);
+  private readonly vendor = injectAsync<CheckoutProvider>(() =>
+    import('./stripe-checkout').then((m) => m.StripeCheckout),
+  );
+  private readonly local = injectAsync<CheckoutProvider>(() => import('./local-checkout').then((m) => m.LocalCheckout));
+
+  /** For a page to call once, when it is created: the form loads ahead of the first tap. */
+  prepare(onCard: (source: CheckoutSource) => void): CardCheckout {
+    const key = environment.STRIPE_API_KEY;
+    const load = (): Promise<CardCheckout | null> =>
+      (key ? this.vendor() : this.local())
+        .then((provider) => provider.configure(key, onCard))
+        .catch((error: unknown) => {
+          console.warn('checkout: ', error);
+          return null;
+        });
+    let form = load();
+    return {
+      open: async (opening) => {
+        const checkout = (await form) ?? (await (form = load()));
+        if (checkout) await checkout.open(opening);
+        else await this.popups.showPopup('Error', 'Something went wrong, please try again');
+      },
+      close: async () => (await form)?.close(),
+    };
+  }
+}

@@ -1,0 +1,35 @@
+import { Component, computed, input } from '@angular/core';
+import { safeLink } from '@app/core/text/safe-link';
+
+/** Fills the area that its host gives it; starts by itself. */
+@Component({
+  selector: 'app-video-player',
+  template: `
+    <video
+      autoplay
+      controls
+      playsinline
+      controlsList="nodownload"
+      disablePictureInPicture
+      aria-label="Video"
+      [src]="source()"
+    ></video>
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+    video {
+      display: block;
+      width: 100%;
+      height: 100%;
+      background: var(--r-dark);
+    }
+  `,
+})
+export class VideoPlayerComponent {
+  readonly url = input<string | null>('');
+
+  protected readonly source = computed(() => safeLink(this.url(), document.baseURI) ?? '');
+}

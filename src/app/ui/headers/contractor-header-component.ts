@@ -1,0 +1,64 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { isVaccinated } from '@app/records/users/is-vaccinated';
+import type { UserRecord } from '@app/records/users/user-record';
+import { selectFutureUpcomingShiftsCount } from '@app/core/store/talent-dashboard-store';
+import { MenuButtonComponent } from './menu-button-component';
+import { menuSwitch } from './menu-switch';
+import { isApproved, upcomingCountText, workerHeaderForm } from './worker-header-form';
+
+const pages = {
+  upcoming: 'talent-dashboard/upcoming-shifts',
+  instruction: 'onboarding-staffer/instruction',
+  'onboarding-dashboard': 'onboarding-staffer/onboarding-dashboard',
+};
+export type WorkerHeaderView = keyof typeof pages;
+
+/** The head of the worker's own pages, to be placed in their `ion-header`. */
+@Component({
+  selector: 'app-contractor-header',
+  imports: [MenuButtonComponent],
+  templateUrl: './contractor-header-component.html',
+  styleUrl: './contractor-header-component.scss',
+})
+export class ContractorHeaderComponent {
+  readonly userData = input<UserRecord | null>();
+  /** Second line of the greeting. */
+  readonly heading = input<string>();
+  readonly subTitle = input<string>();
+  readonly showImg = input<boolean>();
+  readonly showUpcomingCount = input<boolean>();
+  readonly showMenuOption = input<boolean>();
+  readonly isHome = input<boolean>();
+  /** The view that the header has just opened. */
+  readonly updateActiveTab = output<WorkerHeaderView>();
+
+  private readonly router = inject(Router);
+  private readonly count = inject(Store).selectSignal(selectFutureUpcomingShiftsCount);
+
+  protected readonly form = computed(() => workerHeaderForm(this.userData(), this.subTitle()));
+  protected readonly isBusiness = computed(() => this.userData()?.type === 'employer');
+  protected readonly menu = menuSwitch(
+    this.showMenuOption,
+    computed(() => this.isBusiness() || this.form() === 'banner'),
+  );
+  protected readonly countText = computed(() => upcomingCountText(this.count()));
+  protected readonly approved = computed(() => isApproved(this.userData()));
+  protected readonly showsCount = computed(
+    () =>
+      this.approved() &&
+      (this.form() === 'greeting' || (this.showUpcomingCount() && this.subTitle() !== 'Notifications')),
+  );
+  protected readonly picture = computed(() => {
+    const user = this.userData();
+    const isAllowed = this.showImg() && (user?.isSignupProcessComplete || user?.profile_approved);
+    return isAllowed ? user?.profileUrl?.url : undefined;
+  });
+  protected readonly isVaccinated = computed(() => isVaccinated(this.userData()));
+
+  navigateToView(name: WorkerHeaderView): void {
+    void this.router.navigateByUrl(pages[name], { replaceUrl: name === 'instruction' });
+    this.updateActiveTab.emit(name);
+  }
+}

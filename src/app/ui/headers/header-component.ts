@@ -1,0 +1,72 @@
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Store } from '@ngrx/store';
+import { selectNotificationCount, selectUser } from '@app/core/store/auth-selectors';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { MenuButtonComponent } from './menu-button-component';
+import { menuSwitch } from './menu-switch';
+
+const notificationPages: Readonly<Record<string, string>> = {
+  staffer: 'talent-dashboard/notifications',
+  employer: 'company-dashboard/notifications',
+};
+
+/** The toolbar of a page, to be placed in its `ion-header`. */
+@Component({
+  selector: 'shared-header',
+  imports: [IonBadge, IonToolbar, MenuButtonComponent],
+  templateUrl: './header-component.html',
+  styleUrl: './header-component.scss',
+})
+export class HeaderComponent {
+  readonly showBackButton = input<boolean>();
+  /** Where "Back" leads; without it, one step back. */
+  readonly backPath = input<string>();
+  /** Title of the worker layout. */
+  readonly subTitle = input<string>();
+  readonly showMenuOption = input<boolean>();
+  /** The business layout, whoever is signed in. */
+  readonly isCompany = input<boolean>();
+  readonly staffer = input<boolean>();
+
+  private readonly navigation = inject(NavController);
+  private readonly storage = inject(LocalStorageService);
+  private readonly store = inject(Store);
+
+  private readonly user = this.store.selectSignal(selectUser);
+  protected readonly count = this.store.selectSignal(selectNotificationCount);
+  protected readonly isBusinessLayout = computed(() => {
+    const type = this.user()?.type;
+    return Boolean(this.isCompany() || (type && type !== 'staffer'));
+  });
+  protected readonly menu = menuSwitch(this.showMenuOption, this.isBusinessLayout);
+  protected readonly logo = signal<string | null>(null);
+  protected readonly icon = signal<string | null>(null);
+
+  constructor() {
+    // Whoever signs in may bring another set of logos.
+    effect(() => {
+      this.user();
+      void this.fetchRostlyLogo();
+    });
+  }
+
+  navBack(): void {
+    const path = this.backPath();
+    if (path) void this.navigation.navigateForward(path);
+    else this.navigation.back();
+  }
+
+  openNotification(): void {
+    const page = notificationPages[this.user()?.type ?? ''];
+    if (page) void this.navigation.navigateForward(page);
+  }
+
+  private async fetchRostlyLogo(): Promise<void> {
+    const [logo, icon] = await Promise.all([this.storage.getRostlyLogo(), this.storage.getRostlyIcon()]);
+    this.logo.set(logo);
+    this.icon.set(icon);
+  }
+}

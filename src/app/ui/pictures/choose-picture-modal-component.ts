@@ -1,0 +1,81 @@
+import { Component, inject, input, type OnInit } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import type { UserType } from '@app/records/users/user-record';
+import { CameraViewComponent } from './camera-view-component';
+import type { PictureSource } from '@app/core/device/device-camera';
+import { deviceReady, isNativeShell } from '@app/core/device/platform';
+import { ImagesService } from './images-service';
+import { pictureForm } from './picture-form';
+
+/** Each way to a picture has its own result; forms hold the file under "images". */
+export type ChosenPicture =
+  | { filePath: string; sourceType: PictureSource }
+  /** A snapshot of the browser's camera. */
+  | { fd: FormData }
+  /** A file chosen in the browser. */
+  | { formData: FormData };
+
+/** Open it so that a tap beside it closes it: a worker who cancels the phone's camera finds nothing else in it. */
+@Component({
+  selector: 'shared-choose-picture-modal',
+  imports: [CameraViewComponent, IonButton, TranslatePipe],
+  template: `
+    @if (!isApp) {
+      <app-camera-view #camera [height]="250" (captured)="useSnapshot($event)" />
+      <ion-button expand="block" (click)="camera.takeSnapshot()">
+        {{ 'SHARED_IMAGE_COMPONENT.snapshot' | translate }}
+      </ion-button>
+      @if (selectImage()) {
+        <input #chooser type="file" accept="image/*" hidden (change)="useFile(chooser.files)" />
+        <ion-button expand="block" fill="outline" (click)="chooser.click()">
+          {{ 'SHARED_IMAGE_COMPONENT.chooseFromSystem' | translate }}
+        </ion-button>
+      }
+    } @else if (type() !== 'staffer') {
+      <ion-button expand="block" (click)="takePicture('GALLERY')">Choose Photo</ion-button>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 12px;
+      padding: 20px;
+    }
+  `,
+})
+export class ChoosePictureModalComponent implements OnInit {
+  readonly selectImage = input(false);
+  readonly type = input<UserType>();
+
+  private readonly images = inject(ImagesService);
+  private readonly modals = inject(ModalController);
+  protected readonly isApp = isNativeShell();
+
+  ngOnInit(): void {
+    if (this.isApp && this.type() === 'staffer') void deviceReady().then(() => this.takePicture('CAMERA'));
+  }
+
+  protected async takePicture(sourceType: PictureSource): Promise<void> {
+    try {
+      this.close({ filePath: await firstValueFrom(this.images.choosePicture(sourceType)), sourceType });
+    } catch (error) {
+      console.warn('no picture taken: ', error);
+    }
+  }
+
+  protected useSnapshot(picture: File): void {
+    this.close({ fd: pictureForm(picture) });
+  }
+
+  protected useFile(files: FileList | null): void {
+    if (files?.length) this.close({ formData: pictureForm(files[0]) });
+  }
+
+  private close(result: ChosenPicture): void {
+    void this.modals.dismiss(result);
+  }
+}

@@ -1,0 +1,55 @@
+import { TestBed } from '@angular/core/testing';
+import { expect, it } from 'vitest';
+import { setDefaultZone } from '@app/core/time/time';
+import { officeViewerAddress } from '../documents/embedded-document';
+import { FormatTimeTrackedPipe } from './format-time-tracked-pipe';
+import { FormatTotalEarningsPipe } from './format-total-earnings-pipe';
+import { isHtml } from './is-html-pipe';
+import { MomentPipe } from './moment-pipe';
+import { MomentPipeUnixPipe } from './moment-pipe-unix-pipe';
+import { SanitizeHtmlPipe } from './sanitize-html-pipe';
+
+it('writes times in the given zone, else in the default one', () => {
+  setDefaultZone('America/Vancouver');
+  const unix = new MomentPipeUnixPipe();
+  expect(unix.transform(1609477200, 'hh:mm A', 'America/Toronto')).toBe('12:00 AM');
+  expect(unix.transform('1609477200', 'hh:mm A')).toBe('09:00 PM');
+  expect(unix.transform('soon', 'hh:mm A')).toBe('Invalid date');
+  expect(new MomentPipe().transform('2021-01-01T05:00:00.000Z', 'Do MMM, YYYY', 'America/Toronto')).toBe(
+    '1st Jan, 2021',
+  );
+});
+
+it.each([
+  [5_400_000, '1:30'],
+  [25 * 3_600_000 + 300_000, '25:05'],
+  // The minutes are rounded before they are split from the hours.
+  [7_180_000, '2:00'],
+  [0, ''],
+])('shows %i tracked milliseconds as "%s"', (duration, text) => {
+  expect(new FormatTimeTrackedPipe().transform(duration)).toBe(text);
+});
+
+it.each([
+  [1234, '1,234.00'],
+  ['12.5', '12.50'],
+  [12.345, '12.345'],
+  [0, 0],
+])('shows earnings of %s as %s', (amount, text) => {
+  expect(new FormatTotalEarningsPipe().transform(amount)).toBe(text);
+});
+
+it('tells markup from comparisons and takes out what could run', () => {
+  expect([isHtml('wear <b>black</b> shoes'), isHtml('3 <4 and 4> 2'), isHtml(null)]).toEqual([true, false, false]);
+  const pipe = TestBed.runInInjectionContext(() => new SanitizeHtmlPipe());
+  const notes =
+    '<ul class="x"><li onclick="go()">Bring <b>shoes</b></li></ul><script>go()</script><iframe src="/"></iframe>';
+  expect(pipe.transform(notes)).toBe('<ul class="x"><li>Bring <b>shoes</b></li></ul>');
+});
+
+it('shows office documents only from addresses that may be framed', () => {
+  expect(officeViewerAddress('https://files.example/rules.docx?a=1&b=2')).toMatch(
+    /\?src=https%3A%2F%2Ffiles[^&]*%26b%3D2&embedded=true$/,
+  );
+  expect(officeViewerAddress('javascript:alert(1)')).toBeNull();
+});

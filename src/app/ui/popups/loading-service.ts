@@ -1,0 +1,71 @@
+import { Service, injectAsync, onIdle } from '@angular/core';
+import { defer, firstValueFrom, type Observable } from 'rxjs';
+import { logError } from '@app/core/errors/log-error';
+import { SerialQueue } from '@app/core/async/serial-queue';
+
+export type LoadingHandle = HTMLIonLoadingElement | undefined;
+
+/**
+ * The one loading overlay of the app. Callers share it and the first `hideLoading` closes it for all of them, so it
+ * shows that something is under way but guards no button. Hide it before waiting for a modal: it lies above modals.
+ */
+@Service()
+export class LoadingService {
+  private readonly controller = injectAsync(
+    () => import('@ionic/angular/loading-controller').then((m) => m.LoadingController),
+    { prefetch: onIdle },
+  );
+  private overlay: LoadingHandle;
+  private displayed = false;
+  /** Opening and closing run one after another: an overlay that is still opening can be closed, never forgotten. */
+  private readonly queue = new SerialQueue();
+
+  get isDisplayed(): boolean {
+    return this.displayed;
+  }
+
+  showLoading(): Observable<LoadingHandle> {
+    return defer(async () => {
+      if (!this.displayed) {
+        this.displayed = true;
+        await this.queue.run(() => this.open());
+      }
+      return this.overlay;
+    });
+  }
+
+  /** The handle says whose work has ended; there is only one overlay to close. */
+  async hideLoading(_handle?: LoadingHandle): Promise<void> {
+    this.displayed = false;
+    await this.queue.run(async () => {
+      const overlay = this.overlay;
+      this.overlay = undefined;
+      await overlay?.dismiss();
+    });
+  }
+
+  /**
+   * Runs the work behind the overlay and gives it back however the work ends. Without a network the overlay may be
+   * missing; hours are clocked and people signed out all the same.
+   */
+  async during<T>(work: () => Promise<T>): Promise<T> {
+    const handle = await firstValueFrom(this.showLoading()).catch(logError);
+    try {
+      return await work();
+    } finally {
+      await this.hideLoading(handle);
+    }
+  }
+
+  private async open(): Promise<void> {
+    try {
+      this.overlay = await (
+        await this.controller()
+      ).create({ cssClass: 'custom-loader', spinner: null, animated: false });
+      await this.overlay.present();
+    } catch (error) {
+      this.displayed = false;
+      throw error;
+    }
+  }
+}

@@ -1,0 +1,109 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideStore } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { authReducer } from '@app/core/store/auth-reducer';
+import { ChoosePictureModalComponent } from '../pictures/choose-picture-modal-component';
+import { AppStore } from '@app/core/device/app-store';
+import { DeviceFiles } from '@app/core/device/device-files';
+import { DownloadService } from '../documents/download-service';
+import { PopupService } from './popup-service';
+import { RateAppModalComponent } from './rate-app-modal-component';
+
+const openPage = vi.fn();
+const files = { savePdf: vi.fn<DeviceFiles['savePdf']>(), open: vi.fn<DeviceFiles['open']>() };
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+let popups: PopupService;
+
+async function chooseStars(stars: number): Promise<void> {
+  const star = page.getByRole('radio', { name: new RegExp(`^${stars} star`) });
+  await expect.element(star).toBeInTheDocument();
+  (star.element() as HTMLElement).click();
+}
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular({ mode: 'md', useSetInputAPI: true, animated: false }),
+      provideRouter([]),
+      provideStore({ auth: authReducer }),
+      provideTranslateService(),
+      { provide: AppStore, useValue: { openPage } },
+      { provide: DeviceFiles, useValue: files },
+    ],
+  });
+  popups = TestBed.inject(PopupService);
+});
+afterEach(() => vi.restoreAllMocks());
+
+it.each([
+  ['Confirm', true],
+  ['Reject', false],
+])('takes "%s" on the warning about a whole group as %s', async (name, confirmed) => {
+  const answer = popups.recurringWarning();
+  await button(name).click();
+  expect(await answer).toBe(confirmed);
+});
+
+it.each([
+  [4, 'Submit', { rating: 4 }],
+  [0, 'Submit', {}],
+  [4, 'Cancel', { rating: null }],
+])('rates a worker: %i stars and "%s" give %o', async (stars, name, result) => {
+  const closed = vi.fn();
+  const shown = popups.showStafferRatingPopup({ name: 'Maya L.', message: 'Please rate' }, ({ data }) => closed(data));
+  if (stars) await chooseStars(stars);
+  await button(name).click();
+  await shown;
+  expect(closed.mock.calls).toEqual([[result]]);
+});
+
+describe('rating the app', () => {
+  it('leads to the store after five stars', async () => {
+    const closed = popups.open({ component: RateAppModalComponent });
+    await chooseStars(5);
+    await button('Ok').click();
+    expect((await closed).data).toEqual({ rated: true, rating: 5, review: '' });
+    expect(openPage).toHaveBeenCalledOnce();
+  });
+
+  it('needs to hear what to do better after fewer', async () => {
+    const closed = popups.open({ component: RateAppModalComponent });
+    await chooseStars(3);
+    const review = page.getByRole('textbox');
+    await expect.element(review).toBeVisible();
+    await expect.element(button('Submit')).toBeDisabled();
+    await review.fill('More shifts');
+    await button('Submit').click();
+    expect((await closed).data).toEqual({ rated: true, rating: 3, review: 'More shifts' });
+    expect(openPage).not.toHaveBeenCalled();
+  });
+});
+
+it('hands over a picture chosen in a browser that has no camera', async () => {
+  vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValue(new Error('refused'));
+  const modal = await popups.present({ component: ChoosePictureModalComponent, componentProps: { selectImage: true } });
+  const closed = modal.onDidDismiss<{ formData: FormData }>();
+  await expect.element(button('SHARED_IMAGE_COMPONENT.chooseFromSystem')).toBeVisible();
+  await userEvent.upload(modal.querySelector('input')!, new File(['logo'], 'logo.png', { type: 'image/png' }));
+  expect((await closed).data?.formData.get('images')).toMatchObject({ name: 'logo.png' });
+});
+
+it('offers to open a PDF that a phone has saved, and says why it could not save one', async () => {
+  const downloads = TestBed.inject(DownloadService);
+  files.savePdf.mockResolvedValueOnce('file:///badge.pdf');
+  downloads.downloadPdf('JVBERi0=', 'badge');
+  await button('Open').click();
+  await expect.poll(() => files.open.mock.calls).toEqual([['file:///badge.pdf']]);
+  expect(files.savePdf).toHaveBeenCalledWith('JVBERi0=', 'badge.pdf');
+
+  vi.spyOn(console, 'error').mockReturnValue();
+  const alert = vi.spyOn(window, 'alert').mockReturnValue();
+  files.savePdf.mockRejectedValueOnce(new Error('No space left'));
+  downloads.downloadPdf('JVBERi0=', 'badge');
+  await expect.poll(() => alert.mock.calls).toEqual([['Error saving file: No space left']]);
+});

@@ -1,0 +1,90 @@
+import { Component, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { settings } from '@app/core/environment';
+import { openSafeLink } from '@app/core/text/safe-link';
+import { ReplaceLineBreaksPipe } from '../pipes/replace-line-breaks-pipe';
+import { SanitizeHtmlPipe } from '../pipes/sanitize-html-pipe';
+
+/** Invites a worker to the maker's community pages. */
+@Component({
+  selector: 'app-social-signup',
+  imports: [IonButton, ReplaceLineBreaksPipe, SanitizeHtmlPipe],
+  template: `
+    <button type="button" class="icon-button close" aria-label="Close" (click)="close()">
+      <i class="fa fa-times" aria-hidden="true"></i>
+    </button>
+    @if (data().imgURL) {
+      <img alt="" height="100" [src]="data().imgURL" />
+    }
+    @if (data().message) {
+      <div class="message" [innerHTML]="data().message | replaceLineBreaks | sanitizeHtml"></div>
+    }
+    <div class="pages">
+      <div>
+        <i class="fab fa-facebook" role="img" aria-label="Facebook"></i>
+        <ion-button (click)="open(pages.facebook)">Join</ion-button>
+      </div>
+      <div>
+        <i class="fab fa-instagram" role="img" aria-label="Instagram"></i>
+        <ion-button (click)="open(pages.instagram)">Follow</ion-button>
+      </div>
+    </div>
+    <button type="button" class="link" (click)="viewShifts()">
+      Check out available shifts <i class="fa fa-chevron-right" aria-hidden="true"></i>
+    </button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      justify-items: center;
+      gap: 20px;
+      padding: 44px 20px 12px;
+    }
+    .close {
+      position: absolute;
+      top: 8px;
+      inset-inline-end: 8px;
+    }
+    .message {
+      justify-self: stretch;
+      color: var(--r-text-2);
+
+      &::first-letter {
+        text-transform: uppercase;
+      }
+    }
+    .pages {
+      display: flex;
+      gap: 32px;
+    }
+    .pages > div {
+      display: grid;
+      justify-items: center;
+      gap: 12px;
+    }
+    .fab {
+      color: var(--r-strong);
+      font-size: 56px;
+    }
+  `,
+})
+export class SocialSignupComponent {
+  readonly data = input<{ readonly imgURL?: string; readonly message?: string }>({});
+
+  private readonly modals = inject(ModalController);
+  private readonly router = inject(Router);
+  protected readonly pages = settings.socialPages;
+  protected readonly open = openSafeLink;
+
+  protected close(): Promise<boolean> {
+    return this.modals.dismiss();
+  }
+
+  protected async viewShifts(): Promise<void> {
+    await this.close();
+    await this.router.navigateByUrl('talent-dashboard/home');
+  }
+}

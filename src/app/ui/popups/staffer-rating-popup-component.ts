@@ -1,0 +1,36 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { StarRatingComponent } from '../badges/star-rating-component';
+import type { StafferRating } from './popup-service';
+
+/** A business rates a worker. */
+@Component({
+  selector: 'shared-staffer-rating-popup',
+  imports: [IonButton, StarRatingComponent],
+  template: `
+    <h2>{{ data().name }}</h2>
+    <p class="secondary">{{ data().message }}</p>
+    <app-star-rating [(rating)]="rating" />
+    <div class="actions">
+      <ion-button fill="clear" color="dark" (click)="close({ rating: null })">Cancel</ion-button>
+      <ion-button (click)="submit()">Submit</ion-button>
+    </div>
+  `,
+  styleUrl: './rating-modal.scss',
+})
+export class StafferRatingPopupComponent {
+  readonly data = input.required<{ name: string; message: string }>();
+
+  private readonly modals = inject(ModalController);
+  protected readonly rating = signal<number | null | undefined>(undefined);
+
+  protected submit(): void {
+    const rating = this.rating();
+    this.close(rating ? { rating } : {});
+  }
+
+  protected close(result: StafferRating): void {
+    void this.modals.dismiss(result);
+  }
+}

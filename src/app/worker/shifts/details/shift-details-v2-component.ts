@@ -1,0 +1,126 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, DestroyRef, ElementRef, computed, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { selectUser } from '@app/core/store/auth-selectors';
+import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
+import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recurring-shifts';
+import { skillName } from '@app/core/skills/skill-name';
+import { TalentApplyService } from '@app/shifts/applying/talent-apply-service';
+import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
+import { checkIfJobsHasSimilarTimings, isAlayacareShift } from '../available/available-shift-view';
+import { onResize } from './on-resize';
+import { PatientAreasComponent } from './patient-areas-component';
+import { PatientTasksComponent } from './patient-tasks-component';
+import { filterOutJobBulletins, isAccepted } from './shift-bulletins';
+import { ShiftDocumentsComponent } from './shift-documents-component';
+import { ShiftNotesComponent } from './shift-notes-component';
+import { SHIFT_DETAILS_MODAL, type ShiftDetailsModalData } from '../available/shift-offers-service';
+import { UnpaidBreakComponent } from '../available/unpaid-break-component';
+
+/** An offered shift, or a group of them, before the worker applies. It closes with "reject" after a decline. */
+@Component({
+  selector: 'app-shift-details-v2',
+  imports: [
+    DecimalPipe,
+    IonButton,
+    IonContent,
+    IonSpinner,
+    PatientAreasComponent,
+    PatientTasksComponent,
+    ShiftDocumentsComponent,
+    ShiftNotesComponent,
+    TranslatePipe,
+    UnpaidBreakComponent,
+  ],
+  templateUrl: './shift-details-v2-component.html',
+  styleUrl: './shift-details-v2-component.scss',
+})
+export class ShiftDetailsV2Component {
+  readonly data = input.required<ShiftDetailsModalData>();
+
+  private readonly modals = inject(ModalController);
+  private readonly applications = inject(TalentApplyService);
+  private readonly formats = inject(TalentJobFormatService);
+  private readonly translator = inject(TranslateService);
+  private readonly applied = inject(AppliedShifts);
+  private readonly user = inject(Store).selectSignal(selectUser);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly groupJob = computed(() => this.data().currentJob);
+  /** The session's record knows of documents acknowledged meanwhile. */
+  protected readonly worker = computed(() => this.user() ?? this.data().userData);
+  protected readonly skill = skillName(() => this.groupJob().skill);
+  protected readonly isApproved = computed(() => Boolean(this.worker().profile_approved));
+  protected readonly alreadyApplied = computed(() => this.applied.isApplied(this.groupJob()));
+  protected readonly isAlayacare = computed(() => isAlayacareShift(this.groupJob()));
+  protected readonly isGroup = computed(() => Boolean(this.groupJob().recurringShift?.isTrue));
+  protected readonly isHomecare = computed(() => Boolean(this.groupJob().homecareShift?.isTrue));
+  protected readonly template = computed(() => templateOf(this.groupJob()));
+  protected readonly similarTimings = computed(() => checkIfJobsHasSimilarTimings(this.groupJob()));
+  protected readonly dates = computed(() => {
+    const template = this.template();
+    if (template) return formattedRecurrentShiftDates(template);
+    return this.isGroup() ? this.groupJob().dateRange : this.groupJob().shiftStartTimeFormatted;
+  });
+  protected readonly patients = computed(() => this.groupJob().homecareShift?.patients ?? []);
+
+  protected readonly jobBulletins = computed(() => filterOutJobBulletins(this.groupJob()));
+  protected readonly canApply = computed(() => this.jobBulletins().every((item) => isAccepted(item, this.worker())));
+
+  protected readonly isAnswering = signal(false);
+  protected readonly isScrolledToEnd = signal(true);
+
+  constructor() {
+    onResize('.details', () => void this.followScroll());
+  }
+
+  protected async followScroll(): Promise<void> {
+    const content = await this.element.querySelector('ion-content')?.getScrollElement();
+    if (content) this.isScrolledToEnd.set(content.scrollHeight - content.scrollTop - content.clientHeight <= 1);
+  }
+
+  protected viewTimings(): void {
+    const heading = this.translator.instant('RECURRING_SHIFTS.Timings') as string;
+    void this.formats.viewRecurringProperties(this.groupJob(), heading, false);
+  }
+
+  protected applyForShift(): Promise<void> {
+    return this.answer(async () => {
+      try {
+        await this.applications.onJobApply(this.groupJob(), this.worker(), this.data().settings);
+      } catch (error) {
+        console.error('Error while applying for shift: ', error);
+      }
+      this.close();
+    });
+  }
+
+  /** Withdraws the application; without `isUnapply` the worker also passes on the offer. */
+  protected onJobDecline(isUnapply: boolean): Promise<void> {
+    return this.answer(async () => {
+      const isDone = await this.applications.onJobDecline(this.groupJob(), this.worker(), isUnapply);
+      this.close(isDone && !isUnapply ? 'reject' : undefined);
+    });
+  }
+
+  protected close(result?: 'reject'): void {
+    // A tap outside may have closed it meanwhile, and another shift may be open under the same id.
+    if (!this.destroyRef.destroyed) void this.modals.dismiss(result, undefined, SHIFT_DETAILS_MODAL);
+  }
+
+  private async answer(action: () => Promise<void>): Promise<void> {
+    if (this.isAnswering()) return;
+    this.isAnswering.set(true);
+    try {
+      await action();
+    } finally {
+      this.isAnswering.set(false);
+    }
+  }
+}
