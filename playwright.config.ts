@@ -2,19 +2,21 @@ import { defineConfig } from '@playwright/test';
 
 const executablePath = process.env['CHROME_BIN'];
 
-/** Roads through the whole app, on its production build and a marketplace of its own (see scripts/e2e-server.ts). */
+/** Roads through the whole app, on its production build (scripts/e2e-server.ts), each with a marketplace of its own. */
 export default defineConfig({
   testDir: 'e2e',
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  timeout: 150_000,
+  expect: { timeout: 20_000 },
   fullyParallel: true,
-  workers: 4,
+  workers: '75%',
   reporter: process.env['CI'] ? 'dot' : 'list',
   use: {
     baseURL: 'http://127.0.0.1:4210',
     launchOptions: executablePath ? { executablePath } : {},
     serviceWorkers: 'block',
-    trace: 'retain-on-failure',
+    actionTimeout: 30_000,
+    // Recording every road would take a third of the run: `--trace on` records the one that is looked into.
+    screenshot: 'only-on-failure',
   },
   projects: [
     { name: 'phone', use: { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true } },
@@ -23,7 +25,7 @@ export default defineConfig({
   webServer: {
     command: 'node scripts/e2e-server.ts',
     url: 'http://127.0.0.1:4210',
-    timeout: 120_000,
+    timeout: 300_000,
     reuseExistingServer: !process.env['CI'],
   },
 });

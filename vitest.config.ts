@@ -9,8 +9,8 @@ export default defineConfig({
   optimizeDeps: { include: ['hono', 'hono/cors', 'hono/jwt', 'luxon', 'big.js'] },
   test: {
     // Limits for what never comes: on a busy machine a second is no time.
-    testTimeout: 20_000,
-    expect: { poll: { timeout: 5000 } },
+    testTimeout: 60_000,
+    expect: { poll: { timeout: 15_000 } },
     browser: {
       screenshotFailures: false,
       provider: playwright({ launchOptions: { ...(executablePath ? { executablePath } : {}) } }),

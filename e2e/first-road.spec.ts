@@ -1,17 +1,18 @@
-import { expect, test } from '@playwright/test';
+import { expect, test } from './road.ts';
 import { signIn } from './people.ts';
 import { composeShift } from './shifts.ts';
 
-test('a business posts a shift, a worker applies, the business hires', async ({ browser }, { project }) => {
-  // Both runs share the marketplace and its worker: each has a rate and hours of its own.
-  const { rate, start, end, times } =
-    project.name === 'phone'
-      ? { rate: '$31.50', start: '06:00 PM', end: '11:00 PM', times: '6:00 pm - 11:00 pm' }
-      : { rate: '$32.50', start: '12:00 PM', end: '05:00 PM', times: '12:00 pm - 5:00 pm' };
+test('a business posts a shift, a worker applies, the business hires', async ({ anotherPage }) => {
+  const { rate, start, end, times } = {
+    rate: '$31.50',
+    start: '06:00 PM',
+    end: '11:00 PM',
+    times: '6:00 pm - 11:00 pm',
+  };
   const open = async (email: string) => {
-    const page = await (await browser.newContext(project.use)).newPage();
+    const page = await anotherPage();
     await signIn(page, email);
-    await expect(page).toHaveURL(/dashboard\/home/);
+    await expect(page).toHaveURL(/dashboard\/(old-)?home/);
     return page;
   };
 

@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
+import type { OwnMarketplace } from '../scripts/own-marketplace.ts';
 
-const MARKETPLACE = 'http://127.0.0.1:4310';
 export const PASSWORD = 'Rostly-2027';
 
 export async function signIn(page: Page, email: string, password = PASSWORD): Promise<void> {
@@ -27,7 +27,6 @@ interface Mail {
 }
 
 /** What the marketplace has mailed to the address, the newest first. */
-export async function mailsTo(address: string): Promise<Mail[]> {
-  const reply = await fetch(`${MARKETPLACE}/__dev/mail?to=${encodeURIComponent(address)}`);
-  return (await reply.json()) as Mail[];
+export function mailsTo(marketplace: OwnMarketplace, address: string): Promise<Mail[]> {
+  return marketplace.dev(`GET /mail?to=${encodeURIComponent(address)}`);
 }

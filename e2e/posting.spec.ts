@@ -1,13 +1,10 @@
-import { expect, test } from '@playwright/test';
+import { expect, test } from './road.ts';
 import { signIn } from './people.ts';
 import { composeShift } from './shifts.ts';
 
-test('a business without a card leaves one first, and loses no typing with the network', async ({ page, context }, {
-  project,
-}) => {
-  test.skip(project.name !== 'phone', 'The business is without a card only once.');
+test('a business without a card leaves one first, and loses no typing with the network', async ({ page, context }) => {
   await signIn(page, 'nocard@rostly.example');
-  await expect(page).toHaveURL(/dashboard\/home/);
+  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
   await composeShift(page, { rate: '$33.50', start: '07:00 PM', end: '11:00 PM' });
   const disclaimer = page.getByPlaceholder('Add disclaimer here...');
   await disclaimer.fill('Bring your own knives');
@@ -28,4 +25,40 @@ test('a business without a card leaves one first, and loses no typing with the n
   await expect(page.getByText('Successfully created the shift')).toBeVisible();
   await page.getByRole('button', { name: 'DISMISS' }).click();
   await expect(page.getByRole('article').filter({ hasText: 'Paying: $33.5/hour' })).toHaveCount(1);
+});
+
+test('a posting whose answer is lost is there once, and the business is told to look', async ({
+  page,
+  marketplace,
+}) => {
+  await signIn(page, 'business@rostly.example');
+  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
+  await composeShift(page, { rate: '$33.50', start: '07:00 PM', end: '11:00 PM' });
+
+  await marketplace.dev('POST /next', { call: 'POST /api/jobs/broadcastRequest', lost: 'answer' });
+  await page.getByRole('button', { name: 'BROADCAST SHIFT' }).click();
+  await expect(page.getByRole('heading', { name: 'No answer' })).toBeVisible();
+  await expect(page.getByText('your open requests before you post again')).toBeVisible();
+  await page.getByRole('button', { name: 'DISMISS' }).click();
+
+  await page.goto('/#/company-dashboard/shift-requests/open/all');
+  await expect(page.getByRole('article').filter({ hasText: 'Paying: $33.5/hour' })).toHaveCount(1);
+});
+
+test('a refused posting leads to the field at fault, on the smallest screen', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await signIn(page, 'business@rostly.example');
+  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
+  await composeShift(page, { rate: '$33.50', start: '07:00 PM', end: '11:00 PM' });
+  const card = page.locator('shared-broadcast-card');
+  expect(await card.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+
+  await page.getByRole('radio', { name: 'Multi Day' }).click();
+  await page.getByRole('button', { name: 'BROADCAST SHIFT' }).click();
+  await page.getByRole('button', { name: 'DISMISS' }).click();
+  await expect(card.getByText('Select multiple dates')).toBeInViewport();
+  await expect(card.locator('app-month-calendar :focus')).toBeInViewport();
+
+  await page.getByRole('radio', { name: 'Single Day' }).click();
+  await expect(card.getByText('Select multiple dates')).toBeHidden();
 });

@@ -15,6 +15,9 @@ interface Icon {
   file: 'solid' | 'brands';
 }
 
+/** The login page's icons have a font of their own: it stays small however many the app comes to have. */
+const FIRST_SCREEN = ['arrow-right', 'eye', 'eye-slash'];
+
 const require = createRequire(import.meta.url);
 const packageFile = (path: string) => readFileSync(require.resolve(`@fortawesome/fontawesome-free/${path}`));
 
@@ -62,19 +65,26 @@ if (process.argv.includes('--check')) {
   process.exit(1);
 }
 
+const inFile = (file: Icon['file']) => names.filter((name) => known.get(name)!.file === file);
+// Of two fonts that hold an icon the browser fetches the later one.
+const fonts = [
+  { file: 'solid', source: 'fa-solid-900', icons: inFile('solid') },
+  { file: 'brands', source: 'fa-brands-400', icons: inFile('brands') },
+  { file: 'first', source: 'fa-solid-900', icons: inFile('solid').filter((name) => FIRST_SCREEN.includes(name)) },
+];
+
 const faces: string[] = [];
-for (const [file, source] of Object.entries({ solid: 'fa-solid-900', brands: 'fa-brands-400' })) {
-  const codepoints = new Set(
-    names.map((name) => known.get(name)!).flatMap((icon) => (icon.file === file ? icon.codepoint : [])),
-  );
-  const text = String.fromCodePoint(...[...codepoints].map((codepoint) => parseInt(codepoint, 16)));
+for (const { file, source, icons } of fonts) {
+  const codepoints = [...new Set(icons.map((name) => known.get(name)!.codepoint))];
+  const text = String.fromCodePoint(...codepoints.map((codepoint) => parseInt(codepoint, 16)));
   const font = await subsetFont(packageFile(`webfonts/${source}.woff2`), text, {
     targetFormat: 'woff2',
     keepFeatures: [],
   });
   writeFileSync(`src/styles/fonts/icons-${file}.woff2`, font);
-  const range =
-    file === 'brands' ? `;unicode-range:${[...codepoints].map((codepoint) => `U+${codepoint}`).join()}` : '';
+  // A line takes its height from the font that is meant for the blank, and would fetch the big one for that.
+  const covered = file === 'first' ? ['20', ...codepoints] : codepoints;
+  const range = file === 'solid' ? '' : `;unicode-range:${covered.map((codepoint) => `U+${codepoint}`).join()}`;
   faces.push(
     `@font-face{font-family:Icons;font-display:block;src:url(fonts/icons-${file}.woff2) format("woff2")${range}}`,
   );

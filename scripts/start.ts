@@ -19,6 +19,7 @@ if ((await answers(`${marketplace}/__dev/`, 60)) && (await answers(app, 180))) {
   Sign in with the password Rostly-2027 as
     worker@rostly.example     a cook with shifts to take, to confirm and to be paid for
     nurse@rostly.example      a nurse in Ottawa
+    regular@rostly.example    has pages of invoices and wallet entries
     newcomer@rostly.example   in the middle of signing up
     pending@rostly.example    waits for approval
     business@rostly.example   a restaurant with requests, teams and a card on file

@@ -1,3 +1,5 @@
+import { tellFromTeam } from '../events/notices.ts';
+import { keepDocument } from '../store/files.ts';
 import type { Calls } from './calls.ts';
 import { FAQS } from '../data/faq-data.ts';
 import { POLICIES, type PolicyType } from '../data/policy-data.ts';
@@ -51,11 +53,14 @@ function helpCalls(calls: Calls): void {
       to,
       subject: need(form['details[subject][name]'], 'details[subject][name]'),
       text: [`${form['details[name]'] ?? me.firstName} (${me.email}) writes:`, message, file?.name ?? ''].join('\n'),
+      links: file ? [new URL(keepDocument(market, file), market.origin).href] : [],
     });
   });
 
-  // Push messages travel through an outside service.
-  calls.user('main', 'POST /api/appInfo/testPushNotification/:me', () => ({}));
+  // Push messages travel through an outside service; here the test arrives among the notifications.
+  calls.user('main', 'POST /api/appInfo/testPushNotification/:me', ({ market, me }) => {
+    tellFromTeam(market, me._id, 'This is your test notification.');
+  });
 
   calls.visitor('main', 'GET /pages/hrPolicy.html', ({ query }) => {
     const { title, text } = POLICIES[query.text('policyType') as PolicyType] ?? notFound();

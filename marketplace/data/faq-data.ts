@@ -213,7 +213,7 @@ const WORKER: Section[] = [
       ],
       [
         'I have no reception at work. Can I still clock in?',
-        'Yes. The app keeps the time and sends it once you are connected again.',
+        'Clocking in and out needs a connection. Breaks do not: the app keeps them and sends them once you are connected again.',
       ],
       ['I found an error. Whom do I tell?', 'Send us a message with a picture of the screen. That helps a lot.'],
     ],

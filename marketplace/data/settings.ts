@@ -2,13 +2,13 @@ import type { AppSettings } from '../../src/app/records/app-settings.ts';
 
 export const firstSettings = (): AppSettings => ({
   _id: '65f0a1000000000000000001',
-  messageOfDay: '',
+  messageOfDay: 'Roads are slow this week. Please leave a little earlier for your shifts.',
   hour24PayAvailableBadge: false,
   enableCOVIDPopupInApp: false,
   enableVssAttestation: false,
   contractorNeedsToWorkAllShiftsInRecurringWarning: false,
   currentPolicyAndContractVersions: { stafferContract: 3 },
-  contractCutoffDate: '2030-01-31',
+  contractCutoffDate: '2026-01-31',
   // Ascending: the last entry that the shift reaches decides.
   unpaidBreakConfigs: [
     { shiftTimeInMinutes: 300, breakTime: '30 minutes' },

@@ -1,5 +1,5 @@
 import type { UserRecord } from '../../src/app/records/users/user-record.ts';
-import type { DeclareDev, DevCall } from './dev-calls.ts';
+import type { DeclareDev, DevCall } from './declare-dev.ts';
 import { makeToken } from '../basics/passwords.ts';
 import { tellFromTeam } from '../events/notices.ts';
 import { apparelItem } from '../calls/accounts/profile-calls.ts';

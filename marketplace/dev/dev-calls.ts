@@ -1,21 +1,12 @@
 import type { Hono } from 'hono';
 import { accountActs } from './account-acts.ts';
 import type { Market, PreparedFault } from '../store/market.ts';
+import type { DeclareDev } from './declare-dev.ts';
 import { moneyActs } from './money-acts.ts';
 import { needNumber } from '../basics/refusal.ts';
 import type { SeedSize } from '../seed/seed.ts';
 import { shiftActs } from './shift-acts.ts';
 import { Query, Sent } from '../basics/wire.ts';
-
-export interface DevCall {
-  market: Market;
-  sent: Sent;
-  query: Query;
-  path: Record<string, string>;
-}
-
-/** Declares a call for developers, with the line that the list of them shows. */
-export type DeclareDev = (call: string, about: string, answer: (call: DevCall) => unknown) => void;
 
 /** For developers and tests: what no call of the app does. `GET /__dev/` lists them. */
 export function devCalls(app: Hono, prefix: string, market: () => Market, restart: (size?: SeedSize) => void): void {
@@ -58,7 +49,7 @@ function worldCalls(dev: DeclareDev): void {
 
   dev(
     'POST /next',
-    '{call: "POST /api/tracker/start", status, text, delay (ms), lost: "request"|"answer"}: what happens to its next call',
+    '{call: "POST /api/tracker/start", status, text, delay (ms), lost: "request"|"answer"}: what happens to its next call; a status with a lost answer comes after the deed',
     ({ market, sent }) => {
       market.faults.push({ call: '', ...sent.record<PreparedFault>() });
     },

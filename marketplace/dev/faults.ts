@@ -20,6 +20,8 @@ export async function meetFault(
   market.faults = market.faults.filter((prepared) => prepared !== fault);
   if (fault.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
   if (fault.lost === 'request') lose();
+  // As a gateway answers that gave up on a server which went on working.
+  if (fault.lost === 'answer' && fault.status) return () => new Response(null, { status: fault.status });
   if (fault.status) throw new Refusal(fault.status as RefusalStatus, fault.text ?? 'Something went wrong');
   return (answer) => (fault.lost === 'answer' ? lose() : answer);
 }

@@ -1,5 +1,5 @@
 import { giveCredit } from '../events/business-payments.ts';
-import type { DeclareDev, DevCall } from './dev-calls.ts';
+import type { DeclareDev, DevCall } from './declare-dev.ts';
 import { need, needNumber, notFound, refuse } from '../basics/refusal.ts';
 import type { StoredUser } from '../store/user-records.ts';
 import { deposit, failWithdrawal } from '../events/wallet.ts';

@@ -1,7 +1,7 @@
 import { approveOtherHours } from '../events/attendance-events.ts';
 import { broadcast } from '../events/broadcast-events.ts';
 import { inZone } from '../basics/dates.ts';
-import type { DeclareDev } from './dev-calls.ts';
+import type { DeclareDev } from './declare-dev.ts';
 import { edited } from '../events/editing-events.ts';
 import { copyOf } from '../rules/posted-jobs.ts';
 import { needNumber } from '../basics/refusal.ts';

@@ -1,5 +1,5 @@
 import type { AvailabilityDay, UserRecord, WeeklySchedule } from '../../src/app/records/users/user-record.ts';
-import { fullAddress } from '../rules/addresses.ts';
+import { fullAddress, homeAddress } from '../rules/addresses.ts';
 import type { Market } from '../store/market.ts';
 import { refuse } from '../basics/refusal.ts';
 import type { StoredUser } from '../store/user-records.ts';
@@ -14,6 +14,7 @@ const NOT_THEIRS = new Set([
   'blocked',
   'blocked_list',
   'entityId',
+  'ip',
   'username',
   'resetPasswordToken',
   'intercomHash',
@@ -38,6 +39,7 @@ const NOT_THEIRS = new Set([
   'hasRostlyPayEnabled',
   'rcmpVerification',
   'byPassRCMPVerification',
+  'byPassVSCFlow',
   'certnApplicantId',
   'policeVerified',
   'idVerificationStatus',
@@ -125,7 +127,10 @@ export function saveUser(market: Market, user: StoredUser, sent: Partial<UserRec
     ...rest
   } = sent;
   Object.assign(user, Object.fromEntries(Object.entries(rest).filter(([name]) => !NOT_THEIRS.has(name))));
-  if (address) user.address = fullAddress(address, user.address);
+  if (address) user.address = (user.type === 'staffer' ? homeAddress : fullAddress)(address, user.address);
+  // The address that a business confirms while signing up is its company's too.
+  const company = address && !user.isSignupProcessComplete && market.entities.find(user.entityId);
+  if (company) company.address = user.address;
   if (Array.isArray(otherAddresses)) user.otherAddresses = otherAddresses.map((other) => fullAddress(other));
   saveAvailability(user, { availability_schedule, availability_status, schedule });
   if (hasAccessToApplyOnShifts !== undefined) {

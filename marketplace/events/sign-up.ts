@@ -88,7 +88,7 @@ type Account = Parameters<typeof newWorker>[1];
 
 function createWorker(market: Market, account: Account, sent: Partial<NewAccount>): StoredUser {
   const { expertise, signupCode, sourceOfRostly } = sent;
-  return newWorker(market, { ...account, expertise, signupCode, sourceOfRostly });
+  return newWorker(market, { ...account, expertise, signupCode, sourceOfRostly, profileUrl: undefined });
 }
 
 function createBusiness(market: Market, account: Account, sent: Partial<NewAccount>): StoredUser {
@@ -98,7 +98,8 @@ function createBusiness(market: Market, account: Account, sent: Partial<NewAccou
   const { companyType, currentNavStep, siteNotes = '', companyDescription: description = '' } = sent;
   return newBusiness(
     market,
-    { ...account, entityId, companyType, currentNavStep },
+    // Its logo is the last step. The marketplace listens on this machine only, so that is where everybody signs from.
+    { ...account, entityId, companyType, currentNavStep, profileUrl: undefined, ip: '127.0.0.1' },
     { _id: entityId, name, siteNotes, description },
   ).user;
 }

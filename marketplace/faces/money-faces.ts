@@ -1,4 +1,9 @@
-import type { CreditNote, EmployerInvoice, Receipt } from '../../src/app/records/money/employer-invoice.ts';
+import type {
+  CreditNote,
+  EmployerInvoice,
+  Receipt,
+  StatementInvoice,
+} from '../../src/app/records/money/employer-invoice.ts';
 import type { Shift } from '../../src/app/records/shifts/shift.ts';
 import type { StafferInvoice } from '../../src/app/records/money/staffer-invoice.ts';
 import type { Market } from '../store/market.ts';
@@ -75,6 +80,13 @@ export function businessInvoiceFace(market: Market, stored: StoredBusinessInvoic
       })),
     })),
   };
+}
+
+/** The statement comes in one answer, however long it is: its invoices travel without their shifts and people. */
+export function statementInvoiceFace(invoice: StoredBusinessInvoice): StatementInvoice {
+  const { _id, serialNo, status, created_date, amountDue, paidAmount, paidFromWallet, lines } = invoice;
+  const jobs = lines.map(({ shift }) => ({ job: { shiftStartTime: shift.shiftStartTime } }));
+  return { _id, serialNo, status, created_date, amountDue, paidAmount, paidFromWallet, jobs };
 }
 
 export const creditNoteFace = (market: Market, note: StoredCreditNote): CreditNote => ({

@@ -62,6 +62,7 @@ export function ownRecord(market: Market, user: StoredUser): UserRecord {
   const entity = market.entities.find(entityId);
   return {
     ...rest,
+    ...(market.accounts.declarations.get(user._id)?.byPassVSCFlow && { byPassVSCFlow: true }),
     blocked_list: blocked.map((id) => blockedParty(market, market.users.get(id))),
     ...(entity ? { entityId: ownEntity(market, entity) } : {}),
   };

@@ -46,12 +46,29 @@ function fromPlace(place: MapPlace, isDefault = false): Address {
   });
 }
 
+/** The app moves the postal code about within a street; that makes it no other street. */
+const withoutCode = (street: string) =>
+  street.replace(/[a-z]\d[a-z] ?\d[a-z]\d|(?!^)\b\d{5}(?:-\d{4})?\b|[\s,]/giu, '');
+
 /** `city` helps when the text names none. */
 function fromText(text: string, stored?: Address, city = ''): Address {
-  if (stored?.city && text === stored.street) return stored;
+  if (stored?.city && withoutCode(text) === withoutCode(stored.street)) return { ...stored, street: text };
   const named = cityIn(text) ?? cityIn(city.replaceAll('_', ' '));
   if (!named && stored?.city) return complete({ ...stored, street: text });
   return complete({ ...inCity(named ?? CITIES[0]), street: text, default: stored?.default ?? false });
+}
+
+/** A worker's own address: its kind, its suite and a corrected code stay as they are sent, also beside a place. */
+export function homeAddress(sent: unknown, stored?: Address): Address {
+  const address = fullAddress(sent, stored);
+  if (!isRecord(sent)) return address;
+  const { type, suiteNumber, code } = sent;
+  return {
+    ...address,
+    ...(typeof type === 'string' && { type }),
+    ...(typeof suiteNumber === 'string' && { suiteNumber }),
+    ...(typeof code === 'string' && code !== '' && { code }),
+  };
 }
 
 /** Whatever form an address arrives in, a full one is kept. */

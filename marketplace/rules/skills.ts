@@ -1,4 +1,5 @@
 import type { SkillCatalogue, SkillDefinition } from '../../src/app/records/users/skill-records.ts';
+import { VSC, VSC_RECEIPT } from '../data/credential-data.ts';
 import { CITIES } from '../data/places.ts';
 import { CARE_SPECIALITIES } from '../data/sub-skills-data.ts';
 
@@ -33,8 +34,10 @@ const healthcare = (
   isAttestationRequired,
 });
 
-const NURSE_PAPERS = ['Nursing License/Certification', 'Vulnerable Sector Check', 'CPR', 'Immunization Record'];
-const CARE_PAPERS = ['PSW Certificate/Documentation', 'Vulnerable Sector Check', 'CPR'];
+/** Either of the two will do. */
+const RECORD_CHECK = [VSC, VSC_RECEIPT];
+const NURSE_PAPERS = ['Nursing License/Certification', ...RECORD_CHECK, 'CPR', 'Immunization Record'];
+const CARE_PAPERS = ['PSW Certificate/Documentation', ...RECORD_CHECK, 'CPR'];
 
 const HOSPITALITY: SkillDefinition[] = [
   hospitality('bartender', 'isFOH', 19),
@@ -68,8 +71,8 @@ const HEALTHCARE: SkillDefinition[] = [
   healthcare('personal care aide', 22, CARE_PAPERS),
   healthcare('patient care assistant', 23, CARE_PAPERS),
   healthcare('health care aide', 23, CARE_PAPERS),
-  healthcare('unregulated care provider', 22, ['Vulnerable Sector Check']),
-  healthcare('pharmacy technician', 27, ['Vulnerable Sector Check']),
+  healthcare('unregulated care provider', 22, RECORD_CHECK),
+  healthcare('pharmacy technician', 27, RECORD_CHECK),
   healthcare('x-ray technologist', 42, ['CMRITO Registration'], false),
   healthcare('ct technologist', 45, ['CMRITO Registration'], false),
   healthcare('dietary aide', 20, ['Food Service/Safe Certification'], false),

@@ -9,14 +9,18 @@ import type { StoredEntity, StoredUser } from '../store/user-records.ts';
 
 export const PASSWORD = 'Rostly-2027';
 
+const SHORT_NAMES: Record<string, string> = { Ontario: 'ON', British_Columbia: 'BC', Texas: 'TX' };
+
+/** The street is written as a map writes it. */
 export function addressIn(city: string, street: string, north = 0, east = 0): Address {
   const place = CITIES.find((entry) => entry.city === city) ?? CITIES[0];
   const { codes: _codes, ...rest } = place;
+  const region = SHORT_NAMES[place.province] ?? place.province.replaceAll('_', ' ');
   const latitude = Math.round((place.latitude + north) * 10_000) / 10_000;
   const longitude = Math.round((place.longitude + east) * 10_000) / 10_000;
   return {
     ...rest,
-    street: `${street}, ${place.city}, ${place.code}`,
+    street: `${street}, ${place.city}, ${region} ${place.code}, ${place.country === 'us' ? 'USA' : 'Canada'}`,
     latitude,
     longitude,
     location: { type: 'Point', coordinates: [longitude, latitude] },
@@ -103,7 +107,11 @@ function seedWorkers(market: Market) {
     lastName: 'Rivers',
     password,
     phoneNumber: '+14165550101',
-    address: addressIn('Toronto', '12 Sample Street', 0.004, 0.006),
+    address: { ...addressIn('Toronto', '12 Sample Street', 0.004, 0.006), type: 'home' },
+    acceptShiftXhoursBefore: 1,
+    iWillWorkWithInThisRadius: 50,
+    iWillWorkInThisPostalCode: 'M5V 2T6',
+    averageShiftResponseTime: 20 * 60_000,
     expertise: 'Hospitality',
     skills: skillsOf('bartender', 'line cook', 'event server', 'dishwasher'),
     subSkills: ['Wine Service'],
@@ -122,13 +130,14 @@ function seedWorkers(market: Market) {
     address: addressIn('Ottawa', '34 Example Avenue', 0.01, -0.008),
     expertise: 'Healthcare',
     skills: skillsOf('registered nurse', 'personal support worker'),
-    subSkills: ['Dementia Care', 'Wound Care'],
+    subSkills: ['Dementia Care', 'Wound Care', 'Geriatric'],
     badges: ['covid-19-vaccine'],
     rcmpVerification: { verified: true, invitationSent: true },
     policeVerified: true,
     isVSSAndImmunizationAttested: true,
     isAttestationCompleted: true,
     hasPhysicalBadge: true,
+    paymentMethod: undefined,
   });
   const newcomer = newWorker(market, {
     email: 'newcomer@rostly.example',
@@ -141,6 +150,7 @@ function seedWorkers(market: Market) {
     contractVersion: 2,
     contractSignedLanguage: 'en',
     currentNavStep: 'personal-information',
+    profileUrl: undefined,
   });
   const pending = newWorker(market, {
     email: 'pending@rostly.example',
@@ -148,10 +158,13 @@ function seedWorkers(market: Market) {
     lastName: 'Waiting',
     password,
     phoneNumber: '+14165550104',
-    address: addressIn('Toronto', '8 Queue Road', -0.01, 0.02),
+    address: { ...addressIn('Toronto', '8 Queue Road', -0.01, 0.02), type: 'home' },
     expertise: 'Hospitality',
     skills: skillsOf('host', 'cashier', 'bartender'),
     isSignupProcessComplete: true,
+    bio: 'Three seasons at the front desk and behind the bar of a lakeside inn.',
+    contract_signed: approved.contract_signed,
+    contractSignedDates: approved.contractSignedDates,
     isUnderReview: true,
     isQuizSuccessful: true,
     policyVersion: 1,
@@ -161,11 +174,19 @@ function seedWorkers(market: Market) {
   return { worker, nurse, newcomer, pending };
 }
 
+const WELL_KNOWN = { about: 'Calm on a busy line, quick with a knife.', averageShiftResponseTime: 12 * 60_000 };
+
 const OTHERS: [first: string, last: string, city: string, skills: string[], more?: Partial<StoredUser>][] = [
   ['Ada', 'Brook', 'Toronto', ['bartender', 'event server'], { isFullName: false }],
-  ['Ben', 'Stone', 'Toronto', ['line cook', 'prep cook'], { badges: ['covid-19-vaccine'] }],
+  ['Ben', 'Stone', 'Toronto', ['line cook', 'prep cook'], { badges: ['covid-19-vaccine'], ...WELL_KNOWN }],
   ['Cleo', 'Marsh', 'Toronto', ['bartender', 'host'], { hasAccessToApplyOnShifts: false }],
-  ['Dev', 'Hill', 'Toronto', ['dishwasher', 'event porter'], { lateArrival: 2 }],
+  [
+    'Dev',
+    'Hill',
+    'Toronto',
+    ['dishwasher', 'event porter'],
+    { lateArrival: 2, rcmpVerification: { status: 'pending' } },
+  ],
   ['Eva', 'Lake', 'Ottawa', ['personal support worker'], { rcmpVerification: { verified: true } }],
   ['Finn', 'Wood', 'Ottawa', ['registered practical nurse', 'registered nurse'], { byPassRCMPVerification: true }],
   ['Gus', 'Shore', 'Vancouver', ['room attendant', 'event server']],
@@ -282,6 +303,7 @@ function seedBusinesses(market: Market) {
       contractVersion: 1,
       contractSignedLanguage: 'en',
       currentNavStep: 'navigation.displayPictureSignup',
+      profileUrl: undefined,
     },
     { name: 'Fresh Start Bistro' },
   );

@@ -5,7 +5,7 @@ import { invoiceTotals } from '../faces/money-faces.ts';
 import type { StoredBusinessInvoice, StoredWorkerInvoice } from '../store/money-records.ts';
 import { charges, cut, earning, sum } from '../rules/money-sums.ts';
 import type { Cast, Company } from './seed-accounts.ts';
-import { play } from './seed-plans.ts';
+import { type Plan, play } from './seed-plans.ts';
 import type { StoredUser } from '../store/user-records.ts';
 import { deposit, failWithdrawal, withdraw } from '../events/wallet.ts';
 
@@ -18,7 +18,7 @@ export function seedMoney(market: Market, cast: Cast): void {
   const [ada, ben, , dev] = others;
   worker.hasRostlyPayEnabled = true;
   seedVouchers(market, business.user);
-  seedFurtherShifts(market, cast);
+  withoutNews(market, () => seedFurtherShifts(market, cast));
 
   const [old, server, bartender, dishes, withOvertime, withFee] = invoicesFor(market, business, worker);
   markAsPaid(old);
@@ -34,6 +34,21 @@ export function seedMoney(market: Market, cast: Cast): void {
   putTogether(market, week);
   pay(market, homecare, invoicesFor(market, homecare, nurse).slice(0, 1));
   seedWallet(market, worker);
+}
+
+/** The notifications that follow from it have all been read. */
+export function withoutNews(market: Market, happen: () => void): void {
+  const before = new Set(market.notifications.all());
+  happen();
+  for (const news of market.notifications.all()) if (!before.has(news)) news.isViewed = news.isRead = true;
+}
+
+/** Lets the shifts be worked, and gives the invoices that follow. */
+export function billed(market: Market, company: Company, plans: Omit<Plan, 'company'>[]): StoredBusinessInvoice[] {
+  const all = () => market.money.businessInvoices.by('entity', company.entity._id);
+  const before = new Set(all());
+  for (const plan of plans) play(market, { ...plan, company });
+  return all().filter((invoice) => !before.has(invoice));
 }
 
 /** By the shift's start, without penalties. */
@@ -59,7 +74,6 @@ function seedVouchers(market: Market, payer: StoredUser): void {
 
 /** Unpaid work at the businesses whose card fails or is missing, a deleted shift, a late cancellation. */
 function seedFurtherShifts(market: Market, { business, declined, nocard, others: [ada, ben, , dev] }: Cast): void {
-  const before = new Set(market.notifications.all());
   const morning = { from: 9, hours: 6 };
   play(market, { ...morning, company: declined, skill: 'line cook', days: -14, settled: [ben] });
   play(market, { ...morning, company: nocard, skill: 'line cook', days: -13, settled: [ben] });
@@ -68,11 +82,10 @@ function seedFurtherShifts(market: Market, { business, declined, nocard, others:
 
   const cancelled = play(market, { ...morning, company: business, skill: 'event server', days: -3, confirmed: [ada] });
   market.clock.at(cancelled.shifts[0].shiftStartTime - HOUR, () => deleted(market, cancelled, 'single'));
-  for (const news of market.notifications.all()) if (!before.has(news)) news.isViewed = news.isRead = true;
 }
 
 /** Two days after the last of them was made. */
-function pay(market: Market, { user, entity }: Company, invoices: StoredBusinessInvoice[]): void {
+export function pay(market: Market, { user, entity }: Company, invoices: StoredBusinessInvoice[]): void {
   const last = Math.max(...invoices.map(({ created_date }) => created_date));
   const ids = invoices.map(({ _id }) => _id);
   market.clock.at(last + 2 * DAY, () => payByCard(market, entity, ids, user.hidden.defaultCard));
@@ -83,7 +96,7 @@ function markAsPaid(invoice: StoredBusinessInvoice): void {
   Object.assign(invoice, { status: 'marked as paid', paidAmount: invoice.amountDue, amountDue: 0 });
 }
 
-function payInPart(market: Market, invoice: StoredBusinessInvoice, amount: number): void {
+export function payInPart(market: Market, invoice: StoredBusinessInvoice, amount: number): void {
   const chargeId = `ch_${market.newId()}`;
   Object.assign(invoice, {
     status: 'partially paid',
@@ -113,7 +126,7 @@ function chargeForLastShift(invoice: StoredWorkerInvoice, fee: number): void {
 }
 
 /** One invoice for several shifts. */
-function putTogether(market: Market, [first, ...others]: StoredBusinessInvoice[]): void {
+export function putTogether(market: Market, [first, ...others]: StoredBusinessInvoice[]): void {
   for (const { _id, lines, workerInvoices, amountDue } of others) {
     first.lines.push(...lines);
     first.workerInvoices.push(...workerInvoices);

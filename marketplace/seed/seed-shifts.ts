@@ -91,7 +91,8 @@ function templateGroup(market: Market, { business: company }: Cast): Plan {
 
 /** A visit to some of the business's patients, by position. */
 function visitOf({ entity }: Company, ...chosen: number[]): Partial<PostedJob> {
-  const { patients = [], tasks = [] } = entity.homecareClient ?? {};
+  const { patients = [], tasks: catalogue = [] } = entity.homecareClient ?? {};
+  const tasks = catalogue.map((task, index) => ({ ...task, isRequired: index === 0 }));
   return {
     companyAddress: patients[chosen[0]].address,
     homecareShift: { isTrue: true, patients: chosen.map((index) => ({ ...patients[index], tasks })) },
@@ -101,10 +102,11 @@ function visitOf({ entity }: Company, ...chosen: number[]): Partial<PostedJob> {
 function careVisits({ homecare: company, nurse, others }: Cast): Plan[] {
   const visit = (...chosen: number[]) => visitOf(company, ...chosen);
   const morning = { company, skill: 'personal support worker', from: 8, hours: 5 };
+  const careNotes = { 'P-102': 'Ate well and took a short walk. The medication was taken at half past eight.' };
   const outside = { isTrue: true, isAcceptedByClient: false, tasks: [] };
   return [
     { ...morning, days: -15, rated: [nurse], job: visit(0) },
-    { ...morning, days: -6, settled: [nurse], job: visit(1) },
+    { ...morning, days: -6, settled: [nurse], job: visit(1), change: { careNotes } },
     { ...morning, days: 1, job: visit(1) },
     { ...morning, days: 2, confirmed: [nurse], job: visit(0, 2) },
     { ...morning, days: 3, applicants: [nurse, others[4]], job: visit(2) },
@@ -171,6 +173,8 @@ export function seedPresent(market: Market, { business: company, homecare, worke
       job: visitOf(homecare, 0),
     },
     { ...present, company, skill: 'dishwasher', startTime: later(6), hours: 4 },
+    // Clocked out three hours ago, so that there is always a shift to add manual time to.
+    { ...present, company, skill: 'event server', startTime: quarter - 8 * HOUR, hours: 5, worked: [worker] },
     { ...present, company, skill: 'event server', startTime: later(7), hours: 5, job: { vacancies: 2 } },
   ];
   for (const plan of plans) play(market, plan);

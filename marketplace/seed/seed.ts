@@ -1,9 +1,13 @@
 import { homeDay } from '../basics/dates.ts';
 import type { Market } from '../store/market.ts';
 import { seedAccounts } from './seed-accounts.ts';
+import { seedBilling } from './seed-billing.ts';
 import { seedCrowd } from './seed-crowd.ts';
-import { seedMoney } from './seed-money.ts';
+import { seedEarnings } from './seed-earnings.ts';
+import { seedMoney, withoutNews } from './seed-money.ts';
+import { seedManyNotifications, seedNotifications } from './seed-notifications.ts';
 import { seedPapers } from './seed-papers.ts';
+import { seedPosting } from './seed-posting.ts';
 import { seedPresent, seedShifts } from './seed-shifts.ts';
 
 /** "none": the accounts alone. "large": 20,000 shifts and 5,000 workers beside the usual ones. */
@@ -24,7 +28,17 @@ export function seed(market: Market, size: SeedSize): void {
   atMidnight(() => {
     seedShifts(market, cast);
     seedMoney(market, cast);
+    withoutNews(market, () => {
+      seedEarnings(market, cast);
+      seedBilling(market, cast);
+    });
+    seedNotifications(market, cast);
+    seedPosting(market, cast);
   });
   seedPresent(market, cast);
-  if (size === 'large') atMidnight(() => seedCrowd(market, cast));
+  if (size !== 'large') return;
+  atMidnight(() => {
+    seedCrowd(market, cast);
+    seedManyNotifications(market, cast);
+  });
 }

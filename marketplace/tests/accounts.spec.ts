@@ -94,6 +94,7 @@ describe('sign-up', () => {
     });
     expect(JSON.stringify(user)).not.toMatch(/password|New-Word/i);
     expect(user).not.toHaveProperty('currentNavStep');
+    expect(user).not.toHaveProperty('profileUrl');
     expect(
       ok(await friend<{ referrals: ActiveReferral[] }>('GET /main/api/refferals/active')).referrals,
     ).toContainEqual(expect.objectContaining({ staffer: { _id: user._id, firstName: 'Willa', lastName: 'New' } }));
@@ -145,6 +146,23 @@ describe('sign-up', () => {
       { type: 'admin', body: expect.stringContaining('approved') as string },
       { type: 'admin', key: 'signupawaiting' },
     ]);
+  });
+
+  it("keeps the kind, the suite and a corrected code of a worker's address as they are sent", async () => {
+    const worker = await signIn(start(), 'newcomer');
+    const save = async (address: object) =>
+      ok(await worker<UserRecord>(`PUT /main/api/users/${worker.id}`, { address })).address;
+    const flat = { type: 'condo', suiteNumber: '12', code: 'H2X 9Z9' };
+    expect(await save({ street: place, ...flat })).toMatchObject({ ...flat, city: 'Montreal', latitude: 45.51 });
+    const house = { street: place.formatted_address, type: 'home', suiteNumber: '' };
+    expect(await save(house)).toMatchObject({ ...house, code: 'H2X 9Z9', province: 'Quebec', latitude: 45.51 });
+  });
+
+  it('invites nobody of a list that it refuses', async () => {
+    const worker = await signIn(start(), 'newcomer');
+    const contacts = [{ displayName: 'Al', code: 'a1' }, { code: 'b2' }];
+    expect((await worker('POST /main/api/refferals', { referralId: worker.id, contacts })).status).toBe(422);
+    expect(ok(await worker('GET /main/api/refferals'))).toEqual({ refferals: [] });
   });
 
   it('makes a business with its company', async () => {

@@ -51,7 +51,7 @@ describe('the seed', () => {
       expect.arrayContaining(['accepted true', 'accepted false', 'offer false']),
     );
     expect(ok(await worker<Jobs>(`${path}=false`)).jobs.length).toBeGreaterThan(0);
-    expect(ok(await worker<ShiftTracker[]>('GET /main/api/tracker/unconfirmed'))).toHaveLength(1);
+    expect(ok(await worker<ShiftTracker[]>('GET /main/api/tracker/unconfirmed'))).toHaveLength(2);
     ok(await worker('POST /main/api/tracker/start', { jobId: upcoming[0]._id, userId: worker.id, startTime: now }));
 
     for (const filter of ['isFilled=false', 'isFilled=true', 'ongoing=true', 'recurring=true&isFilled=true']) {

@@ -12,10 +12,10 @@ import {
   withHashLocation,
   withInMemoryScrolling,
   withNavigationErrorHandler,
+  withPreloading,
 } from '@angular/router';
 import { provideServiceWorker } from '@angular/service-worker';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideEffects } from '@ngrx/effects';
 import { provideRouterStore, routerReducer } from '@ngrx/router-store';
 import { provideState, provideStore } from '@ngrx/store';
@@ -26,13 +26,17 @@ import { appInitializer } from './shell/start/app-initializer';
 import { AuthEffects } from './shell/start/auth-effects';
 import { authReducer } from './core/store/auth-reducer';
 import { AUTH_FEATURE } from './core/store/auth-selectors';
+import { provideLastPass } from './shell/start/last-pass';
+import { provideIonic } from './shell/start/provide-ionic';
 import { SignOutEffects } from './shell/start/sign-out-effects';
 import { UserChangeEffects } from './session/user-change-effects';
 import { TalentDashboardEffects } from './shifts/booked/talent-dashboard-effects';
 import { TALENT_DASHBOARD_FEATURE, talentDashboardReducer } from './core/store/talent-dashboard-store';
 import { AppErrorHandler, reportFailedPage } from './shell/start/app-error-handler';
-import { authInterceptor, baseUrlInterceptor } from './core/server/interceptors';
+import { authInterceptor, baseUrlInterceptor, timeLimitInterceptor } from './core/server/interceptors';
 import { TranslationFileLoader } from './core/text/translation-file-loader';
+import { FetchedAhead } from './shell/routes/fetched-ahead';
+import { ionicFieldClasses } from './ui/forms/ionic-field-classes';
 
 declare const ngDevMode: boolean | undefined;
 
@@ -40,16 +44,18 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useClass: AppErrorHandler },
-    provideIonicAngular({ mode: 'md', useSetInputAPI: true, innerHTMLTemplatesEnabled: false }),
+    provideIonic({ mode: 'md', useSetInputAPI: true, innerHTMLTemplatesEnabled: false }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     // Links in e-mails already sent carry the hash.
     provideRouter(
       routes,
       withHashLocation(),
+      withPreloading(FetchedAhead),
       withInMemoryScrolling({ anchorScrolling: 'enabled' }),
       withNavigationErrorHandler(reportFailedPage),
     ),
-    provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
+    ionicFieldClasses,
+    provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor, timeLimitInterceptor])),
     provideStore(
       { router: routerReducer },
       // Records are values: whoever changes one in place learns it in development.
@@ -66,6 +72,7 @@ export const appConfig: ApplicationConfig = {
     provideState(TALENT_DASHBOARD_FEATURE, talentDashboardReducer),
     provideEffects(AuthEffects, UserChangeEffects, SignOutEffects, TalentDashboardEffects),
     provideRouterStore(),
+    provideLastPass(),
     // The state holds the token: no browser extension sees it in production, where the build drops this line.
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools({ maxAge: 25 }) : [],
     provideTranslateService({ loader: provideTranslateLoader(TranslationFileLoader), fallbackLang: 'en', lang: 'en' }),

@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { routes } from './app.routes';
 import { setAuthStoreAction } from './core/store/auth-actions';
@@ -15,6 +17,8 @@ beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
       provideRouter(routes),
+      provideIonicAngular(),
+      provideTranslateService(),
       provideStore({ auth: authReducer }),
       { provide: SignOut, useValue: { turnAway } },
     ],
@@ -64,13 +68,13 @@ describe('an address opened by', () => {
   });
 
   it.each([
-    ['/auth', true, 'PAYMENT_AT_SIGNUP', '/company-dashboard/home'],
+    ['/auth', true, 'PAYMENT_AT_SIGNUP', '/company-dashboard/old-home'],
     ['/auth', false, 'PAYMENT_AT_SIGNUP', '/onboarding-company/payment-at-signup'],
     ['/company-dashboard', false, 'CONFIRM_ADDRESS', '/onboarding-company/address-confirmation'],
     ['/company-dashboard/home', false, 'navigation.displayPictureSignup', '/onboarding-company/add-company-logo'],
-    ['/company-dashboard/home', false, 'navigation.onBoardingComplete', '/company-dashboard/home'],
+    ['/company-dashboard/home', false, 'navigation.onBoardingComplete', '/company-dashboard/old-home'],
     ['/company-dashboard/notifications', false, 'BUSINESS_CONTRACT', '/company-dashboard/notifications'],
-    ['/company-dashboard/wallet/extra', true, undefined, '/company-dashboard/home'],
+    ['/company-dashboard/wallet/extra', true, undefined, '/company-dashboard/old-home'],
   ])('a business: %s (signed up %s, at %s) leads to %s', async (address, isSignupProcessComplete, step, end) => {
     expect(await open(address, { type: 'employer', isSignupProcessComplete, currentNavStep: step })).toBe(end);
   });

@@ -1,11 +1,13 @@
-import type { Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import type { CanActivateChildFn, Routes } from '@angular/router';
 import { authRoutes } from './shell/routes/auth-routes';
 import { authGuard, guestGuard } from './session/guards';
 import { splashScreenResolver } from './shell/routes/splash-screen-resolver';
+import { Overlays } from './ui/popups/overlays';
 
 const resolve = { data: splashScreenResolver };
 
-export const routes: Routes = [
+const areas: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'auth' },
   {
     path: 'auth',
@@ -46,3 +48,10 @@ export const routes: Routes = [
   { path: 'shared', resolve, loadChildren: () => import('./shell/routes/shared-routes').then((m) => m.sharedRoutes) },
   { path: '**', redirectTo: 'auth' },
 ];
+
+const afterClosingModals: CanActivateChildFn = () =>
+  inject(Overlays)
+    .afterClosing()
+    .then(() => true);
+
+export const routes: Routes = [{ path: '', canActivateChild: [afterClosingModals], children: areas }];

@@ -7,6 +7,8 @@ import { SignOut } from './session/sign-out';
 import { closeModalsOnBack } from './shell/start/back-button';
 import { ConfigService } from './core/config-service';
 import { DeviceStart } from './shell/start/device-start';
+import { fetchAhead } from './shell/start/fetch-ahead';
+import { PageHeading } from './shell/start/page-heading';
 import { NetworkService } from './core/server/network-service';
 import { RunOnce } from './core/async/run-once';
 
@@ -53,8 +55,10 @@ export class AppComponent {
 
   constructor() {
     inject(DeviceStart).begin();
+    inject(PageHeading);
     closeModalsOnBack();
     followOtherTabs();
+    fetchAhead();
   }
 
   protected hideDemoBanner(): void {

@@ -7,6 +7,7 @@ import { authReducer, initialAuthState } from '@app/core/store/auth-reducer';
 import { AUTH_FEATURE } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
 import { TALENT_DASHBOARD_FEATURE, talentDashboardReducer } from '@app/core/store/talent-dashboard-store';
+import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
 
 const person: UserRecord = { _id: 'u1', type: 'staffer', firstName: 'Maya', lastName: 'Lindqvist' };
 
@@ -18,6 +19,7 @@ export function uiTestProviders(
   const { notificationCount = 0, futureUpcomingShiftsCount = 0 } = state;
   return [
     provideIonicAngular({ mode: 'md', useSetInputAPI: true }),
+    ionicFieldClasses,
     provideRouter([]),
     provideTranslateService({ lang: 'en' }),
     provideStore(

@@ -1,5 +1,5 @@
 import type { ApparelItem, WorkerReference } from '../../../src/app/records/users/user-record.ts';
-import { fullAddress } from '../../rules/addresses.ts';
+import { homeAddress } from '../../rules/addresses.ts';
 import type { Calls } from '../calls.ts';
 import { keepDocument, keepPicture } from '../../store/files.ts';
 import type { Market } from '../../store/market.ts';
@@ -69,7 +69,7 @@ function profileFieldCalls(calls: Calls): void {
   });
 
   calls.worker('main', 'PUT /api/users/:me/updateStafferAddress', ({ market, me, sent }) => {
-    me.address = fullAddress(sent.value);
+    me.address = homeAddress(sent.value);
     market.users.changed(me);
   });
 

@@ -16,9 +16,12 @@ export function referralCalls(calls: Calls): void {
     }>();
     checkIsMe(me, referralId);
     const known = new Set(market.accounts.referrals.by('staffer', me._id).map(({ code }) => code));
-    for (const contact of [contacts].flat()) {
-      if (!known.has(contact.code)) invite(market, me, contact);
+    const added = [contacts].flat().filter(({ code }) => !known.has(code));
+    for (const { displayName, code } of added) {
+      need(displayName, 'displayName');
+      need(code, 'code');
     }
+    for (const contact of added) invite(market, me, contact);
   });
 
   calls.worker('main', 'POST /api/refferals/resendInvite/:invitationId', ({ market, me, path }) => {
@@ -41,10 +44,10 @@ function invite(market: Market, worker: StoredUser, contact: ReferralContact): v
   const referral = market.accounts.referrals.add({
     _id: market.newId(),
     staffer: worker._id,
-    displayName: need(displayName, 'displayName'),
+    displayName,
     email,
     phoneNumber,
-    code: need(code, 'code'),
+    code,
     status: 'Invite sent',
   });
   mailInvitation(market, worker, referral);

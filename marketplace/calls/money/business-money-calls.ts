@@ -3,7 +3,13 @@ import { isPaid, ownInvoice, payByCard, redeemVoucher } from '../../events/busin
 import type { Calls, UserCall } from '../calls.ts';
 import { cardCalls } from './card-calls.ts';
 import { fileDispute } from '../../events/feedback.ts';
-import { businessInvoiceFace, creditNoteFace, receiptFace, workerInvoiceFace } from '../../faces/money-faces.ts';
+import {
+  businessInvoiceFace,
+  creditNoteFace,
+  receiptFace,
+  statementInvoiceFace,
+  workerInvoiceFace,
+} from '../../faces/money-faces.ts';
 import { businessInvoicePdf, workerInvoicePdf } from '../../faces/money-papers.ts';
 import { byDate, pageOf } from '../../store/money-records.ts';
 import { checkIsMe, need, needNumber, notYours, refuse } from '../../basics/refusal.ts';
@@ -57,7 +63,7 @@ function invoiceCalls(calls: Calls): void {
     const { market, entity } = call;
     const { businessInvoices, creditNotes } = market.money;
     return [
-      ...byDate(businessInvoices.by('entity', entity._id)).map((invoice) => businessInvoiceFace(market, invoice)),
+      ...byDate(businessInvoices.by('entity', entity._id)).map(statementInvoiceFace),
       ...byDate(creditNotes.by('entity', entity._id)).map((note) => creditNoteFace(market, note)),
     ];
   });

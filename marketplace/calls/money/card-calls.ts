@@ -5,13 +5,17 @@ import { newCard } from '../../rules/new-users.ts';
 import { need, notFound } from '../../basics/refusal.ts';
 import type { StoredUser } from '../../store/user-records.ts';
 
-/** The hosted checkout hands over nothing but the id: the last digits follow from it. */
+/** The checkout hands over nothing but the id. The local one's tell brand and digits: "src_mastercard_4444_…". */
+function cardOf(id: string): ReturnType<typeof newCard> {
+  const [, kind, digits] = /^src_([a-z]+)_(\d{4})/.exec(id) ?? [];
+  const last4 = digits ?? String(hash32(id) % 10_000).padStart(4, '0');
+  return { ...newCard(id), last4, brand: kind === 'mastercard' ? 'Mastercard' : 'Visa' };
+}
+
 function keepCard(user: StoredUser, source: string | undefined): void {
   const id = need(source, 'token');
   const { hidden } = user;
-  if (!hidden.cards.some((card) => card.id === id)) {
-    hidden.cards.push({ ...newCard(id), last4: String(hash32(id) % 10_000).padStart(4, '0') });
-  }
+  if (!hidden.cards.some((card) => card.id === id)) hidden.cards.push(cardOf(id));
   hidden.defaultCard ??= id;
   user.customer = { status: '', ...user.customer, hasCreditCard: true };
 }

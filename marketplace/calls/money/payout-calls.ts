@@ -61,7 +61,11 @@ const cardForm = (timeLeft: number): string => `<!doctype html>
 </form>
 <p>Any number works here. One ending in ${DECLINED} is declined, in ${SLOW} is slow, in ${BROKEN} breaks this form.</p>
 <script>
-  const tell = (message) => (window.opener ?? window.parent).postMessage(message, document.referrer || '*');
+  // mobileApp is there in the installed app's web view.
+  const tell = (message) =>
+    window.mobileApp
+      ? window.mobileApp.postMessage({ detail: message })
+      : (window.opener ?? window.parent).postMessage(message, document.referrer || '*');
   setTimeout(() => tell({ message: 'SESSION_EXPIRED' }), ${timeLeft * 1000});
   document.forms[0].addEventListener('submit', (event) => {
     event.preventDefault();

@@ -44,7 +44,10 @@ function patientsOf(shift: StoredShift, sent: ShiftPatient[]): ShiftPatient[] {
 
 function edit(shift: StoredShift, sent: Partial<ShiftEditRequest>): void {
   const { address, postalCode, city, latitude, longitude, homecareShift } = sent;
-  if (sent.rate !== undefined) shift.rate = shift.stafferRate = Number(sent.rate);
+  if (sent.rate !== undefined) {
+    shift.rate = shift.stafferRate = Number(sent.rate);
+    delete shift.initialRate;
+  }
   shift.vacancies = Number(sent.vacancies ?? shift.vacancies);
   if (sent.travelTime !== undefined) shift.travelTime = Number(sent.travelTime) || 0;
   if (sent.shiftNotes !== undefined) shift.shiftNotes = cleanMarkup(sent.shiftNotes);
@@ -102,6 +105,9 @@ export function editingCalls(calls: Calls): void {
         readDay(job.shiftDate, 'dd LLL,yy', shift.timeZone) ?? refuse(422, 'shiftDate is missing or not valid');
       const times = timesOn(day, job.shiftStartTime, job.shiftEndTime);
       if (!(times.shiftEndTime > times.shiftStartTime)) refuse(422, 'End time cannot be before start time');
+      if (times.shiftStartTime !== shift.shiftStartTime && times.shiftStartTime <= call.market.now()) {
+        refuse(422, 'A shift cannot be moved into the past');
+      }
       return { shift, times, job };
     });
     for (const { shift, times, job } of changes) {

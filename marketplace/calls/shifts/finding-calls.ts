@@ -57,8 +57,9 @@ export function findingCalls(calls: Calls): void {
     return [...new Set(worked.map(({ entity }) => entity))].map((id) => {
       if (!query.flag('populateCreator')) return { entity: id };
       const { _id, name, creator } = market.entities.get(id);
-      const { profileUrl, companyType } = market.users.get(creator);
-      return { entityName: name, entity: { _id, name, creator: { _id: creator, profileUrl, companyType } } };
+      const { profileUrl, companyType, address } = market.users.get(creator);
+      const shown = { _id: creator, profileUrl, companyType, address: { city: address?.city } };
+      return { entityName: name, entity: { _id, name, creator: shown } };
     });
   });
 

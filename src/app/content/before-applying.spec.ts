@@ -25,6 +25,7 @@ import { formatTime, nowInSeconds } from '@app/core/time/time';
 import { BulletinViewerService } from '@app/shifts/views/bulletins/bulletin-viewer-service';
 import { contractUpdateNotices } from '@app/session/contract-update-notice/contract-update-notices';
 import { HelloSignPage } from './waiver/hello-sign-page';
+import { ServiceFeeNoticeService } from '@app/worker/earnings/service-fee-notice/service-fee-notice-service';
 
 const PASSED = '2025-01-31';
 
@@ -80,7 +81,6 @@ describe('what stands between a worker and an application', () => {
 
   async function openWaiver(): Promise<() => string[]> {
     const fixture = TestBed.createComponent(HelloSignPage);
-    fixture.componentInstance.ionViewWillEnter();
     await fixture.whenStable();
     const element = fixture.nativeElement as HTMLElement;
     return () => [...element.querySelectorAll('.line')].map((line) => line.textContent.trim());
@@ -147,7 +147,7 @@ describe('what stands between a worker and an application', () => {
   it('keeps the accepted service fee at the server and in the session', async () => {
     const worker = await signIn('worker');
     const closed = vi.fn();
-    void TestBed.inject(PopupService).showPlatformServiceFeeUpdateNotice(Object.freeze(worker), closed);
+    void TestBed.inject(ServiceFeeNoticeService).showPlatformServiceFeeUpdateNotice(Object.freeze(worker)).then(closed);
     await fault('PUT /api/users/:userId');
     await tapTwice('I Accept');
     await shows('Something went wrong, Please try again later');

@@ -30,6 +30,8 @@ export interface Settings {
   demoStripeKey: string;
   /** Host of the maker's web app: there the console stays silent. */
   webAppHost: string;
+  /** Where links in invitations open the web app: "https://app.example/www/"; empty: where it runs now. */
+  webAppUrl: string;
   /** Where the maker's hosting serves the same web app. */
   cloudHost: string;
   /** What the server expects as password beside the token of a login link. */
@@ -45,20 +47,38 @@ export interface Settings {
   webPushAppId: string;
   webPushScript: string;
   webPushSubdomain: string;
+  supportPhone: string;
   supportMailbox: string;
   operationsMailbox: string;
+  /** Takes text messages from workers; ten digits with dashes. */
+  opsPhoneNumber: string;
   onboardingMailbox: string;
+  privacyMailbox: string;
+  /** Where care workers report a change in their criminal record, and the law's list of offences. */
+  disclosureMailbox: string;
+  criminalRecordsScheduleUrl: string;
+  /** Support's texting numbers by region; "Other" serves all the rest. */
+  phoneNumbers: ReadonlyMap<string, string>;
   /** Named in legal notices. */
   noticeContactMailbox: string;
   /** Party to the agreements that people sign in the app. */
   operatingCompanyName: string;
+  /** The maker's web site, and its privacy policy there. */
+  publicSiteUrl: string;
+  privacyPolicyUrl: string;
+  /** The page of workplace policies that a worker accepts with the contract. */
+  hrPolicyUrl: string;
+  /** The operating company's, without its name. */
+  postalAddress: string;
   /** Businesses whose name contains one of these, in capitals, see workers' phone numbers and e-mail addresses. */
   contactVisibleBusinessNames: readonly string[];
   /** Where workers of Toronto apply for a record check, and the code by which they are known there. */
   policeRecordCheckPageUrl: string;
   vscOrganisationCode: string;
+  /** Businesses with an e-mail address at one of these sign their agreement outside the app. */
+  clientEmailDomains: readonly string[];
   /** The maker's community pages. */
-  socialPages: { facebook: string; instagram: string };
+  socialPages: { twitter: string; facebook: string; instagram: string };
   /** Which documents may be shown in a frame (no hosts: those of any host), and the viewer for office files. */
   embeddedDocuments: { officeViewer: string; schemes: readonly string[]; hosts: readonly string[] };
 }
@@ -93,6 +113,7 @@ export const settings: Settings = {
   demoServer: `${MARKETPLACE}/demo`,
   demoStripeKey: '',
   webAppHost: '',
+  webAppUrl: '',
   cloudHost: '',
   loginLinkPassword: 'link-login',
   errorReports: '',
@@ -103,14 +124,38 @@ export const settings: Settings = {
   webPushAppId: '',
   webPushScript: 'https://push.example/sdk.js',
   webPushSubdomain: 'rostly',
+  supportPhone: '+1 416 555 0100',
   supportMailbox: 'support@rostly.example',
+  opsPhoneNumber: '416-555-0199',
   operationsMailbox: 'operations@rostly.example',
   onboardingMailbox: 'onboarding@rostly.example',
+  privacyMailbox: 'privacy@rostly.example',
+  disclosureMailbox: 'support@rostly.example',
+  criminalRecordsScheduleUrl: 'https://laws.example/criminal-records-act/schedule-1',
+  phoneNumbers: new Map([
+    ['Ontario', '+14165550100'],
+    ['British_Columbia', '+16045550100'],
+    ['New_York', '+12125550100'],
+    ['Quebec', '+15145550100'],
+    ['Texas', '+17135550100'],
+    ['Alberta', '+14035550100'],
+    ['Nova_Scotia', '+14165550100'],
+    ['Other', '+14165550100'],
+  ]),
   noticeContactMailbox: 'support@rostly.example',
   operatingCompanyName: 'Rostly Inc.',
+  publicSiteUrl: 'https://rostly.example',
+  privacyPolicyUrl: 'https://rostly.example/privacy-policy',
+  hrPolicyUrl: `${MARKETPLACE}/pages/hrPolicy.html`,
+  postalAddress: '1 Example Street, Toronto, ON M5V 0A1',
   contactVisibleBusinessNames: ['THE COPPER KETTLE'],
   policeRecordCheckPageUrl: 'https://police.example/record-checks',
   vscOrganisationCode: '000000ROSTLYX000',
-  socialPages: { facebook: 'https://rostly.example/facebook', instagram: 'https://rostly.example/instagram' },
+  clientEmailDomains: ['maplecare.example', 'northstarhotels.example', 'lakesideliving.example', 'bigtable.example'],
+  socialPages: {
+    twitter: 'https://rostly.example/twitter',
+    facebook: 'https://rostly.example/facebook',
+    instagram: 'https://rostly.example/instagram',
+  },
   embeddedDocuments: { officeViewer: 'https://view.officeapps.live.com/op/embed.aspx', schemes: ['https:'], hosts: [] },
 };

@@ -8,18 +8,19 @@ import type { Notification } from '@app/records/notification';
 
 /** Questions about a notification's shift. Whatever is missing answers them with no. */
 
+const idOf = (staffer: string | UserRecord): string | undefined =>
+  typeof staffer === 'string' ? staffer : staffer?._id;
+
 type User = Pick<UserRecord, '_id'> | null | undefined;
 type Viewer = Pick<UserRecord, 'type'> | null | undefined;
 
-const ownAssignment = ({ job }: Notification, user: User): ShiftAssignment | undefined =>
+type About = Pick<Notification, 'job'>;
+
+export const ownAssignment = ({ job }: About, user: User): ShiftAssignment | undefined =>
   user ? assignmentOf(job?.staffersAndShifts, user._id) : undefined;
 
-const ownRecipient = ({ job }: Notification, user: User): BroadcastRecipient | undefined =>
-  user
-    ? job?.isABroadcastRequest?.broadcastedTo?.find(
-        ({ staffer }) => (typeof staffer === 'string' ? staffer : staffer?._id) === user._id,
-      )
-    : undefined;
+export const ownRecipient = ({ job }: About, user: User): BroadcastRecipient | undefined =>
+  user ? job?.isABroadcastRequest?.broadcastedTo?.find(({ staffer }) => idOf(staffer) === user._id) : undefined;
 
 /** Whether the card offers "See details". */
 export function showPopup({ key, body }: Notification): boolean {

@@ -9,6 +9,7 @@ import type { ShiftAssignment } from '@app/records/shifts/shift';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { uiTestProviders } from '@testing/providers';
 import type { Notification } from '@app/records/notification';
+import { getJobState, getName, isJobAccpted, isQuotaFilled, isStafferConfirmedShift } from './notification-rules';
 import { NotificationService } from './notification-service';
 
 const worker = { _id: 'w1', type: 'staffer', firstName: 'Ann', lastName: 'Lee' } as UserRecord;
@@ -35,27 +36,25 @@ describe('the notification service', () => {
   };
 
   it('tells a shift to confirm from a confirmed one, which takes the place', () => {
-    const notifications = service();
     const [open, done] = [news({ state: 'accepted' }), news({ state: 'accepted', isConfirmedShift: true })];
     const answers = (item: Notification) => [
-      notifications.isQuotaFilled(item),
-      notifications.isStafferConfirmedShift(item, worker),
-      notifications.isJobAccpted(item, worker),
+      isQuotaFilled(item),
+      isStafferConfirmedShift(item, worker),
+      isJobAccpted(item, worker),
     ];
     expect(answers(open)).toEqual([false, false, true]);
     expect(answers(done)).toEqual([true, true, false]);
     expect(answers({ ...open, user: business })).toEqual([false, true, true]);
     expect(answers({ type: 'admin', body: '' } as Notification)).toEqual([undefined, true, false]);
-    expect(notifications.getJobState(open)).toBe('offer');
+    expect(getJobState(open)).toBe('offer');
   });
 
   it('names the other side', () => {
-    const notifications = service();
     const entity = { name: 'The Copper Kettle', creator: { _id: 'b1' } };
-    expect(notifications.getName(news({}, { type: 'admin' }), worker)).toBe('Team Rostly');
-    expect(notifications.getName(news({}, {}, entity), worker)).toBe('The Copper Kettle');
-    expect(notifications.getName(news({}, {}, entity), business)).toBe('Ann L.');
-    expect(notifications.getName(news({}), worker)).toBe('Ann L.');
+    expect(getName(news({}, { type: 'admin' }), worker)).toBe('Team Rostly');
+    expect(getName(news({}, {}, entity), worker)).toBe('The Copper Kettle');
+    expect(getName(news({}, {}, entity), business)).toBe('Ann L.');
+    expect(getName(news({}), worker)).toBe('Ann L.');
   });
 
   it('keeps a dispute from the next user of the device', () => {

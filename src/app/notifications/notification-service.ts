@@ -8,12 +8,11 @@ import type { AppSettings } from '@app/records/app-settings';
 import { HttpPromiseService } from '@app/core/server/http-promise-service';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
-import { pending } from '@app/core/pending';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { path } from '@app/core/server/server-call';
 import { nowInSeconds, type Seconds } from '@app/core/time/time';
-import type { Notification } from '@app/records/notification';
-import * as rules from './notification-rules';
+import type { NotificationAction } from './notification-choices';
+import type { FlaggedNotification } from './notification-flags';
 
 /** What a business is about to complain of. */
 export interface DisputeToFile {
@@ -31,20 +30,6 @@ export class NotificationService {
 
   /** Handed from a notification to the page that files the dispute; never to the next user. */
   disputeToFileData: DisputeToFile | undefined;
-
-  readonly showPopup = rules.showPopup;
-  readonly isStafferConfirmedShift = rules.isStafferConfirmedShift;
-  readonly isQuotaFilled = rules.isQuotaFilled;
-  readonly isStafferHired = rules.isStafferHired;
-  readonly isJobRejected = rules.isJobRejected;
-  readonly getJobState = rules.getJobState;
-  readonly hasFiledDispute = rules.hasFiledDispute;
-  readonly isJobActive = rules.isJobActive;
-  readonly isJobAccpted = rules.isJobAccpted;
-  readonly findTrackerIsStillWorking = rules.findTrackerIsStillWorking;
-  readonly isHoursUnConfimred = rules.isHoursUnConfimred;
-  readonly getName = rules.getName;
-  readonly getProfilePic = rules.getProfilePic;
 
   constructor() {
     this.store
@@ -79,13 +64,20 @@ export class NotificationService {
 
   /** `onResult` gets what the user chose to do about it, or nothing. */
   async showModal(
-    _notification: Notification,
-    _user: UserRecord,
-    _settings: AppSettings | undefined,
-    onResult: (choice?: string) => unknown,
+    notify: FlaggedNotification,
+    user: UserRecord,
+    settings: AppSettings | undefined,
+    onResult: (choice?: NotificationAction) => unknown,
   ): Promise<void> {
-    pending('show a notification in full');
-    await onResult();
+    const { NotificationPopupComponent: component } = await import('./details/notification-popup-component');
+    const { data } = await this.popups.open<NotificationAction>({
+      label: 'Notification',
+      component,
+      componentProps: { notify, user, settings },
+      cssClass: 'notificationsModal',
+      backdropDismiss: true,
+    });
+    await onResult(data);
   }
 
   async showShiftCancellationModal(_groupJobId: string): Promise<void> {
@@ -100,11 +92,23 @@ export class NotificationService {
     await this.popups.present({ label: data.heading, component, componentProps: { data }, backdropDismiss: true });
   }
 
-  async showShiftModifiedModal(_groupJobId: string): Promise<void> {
-    pending('show what changed in a recurring group');
+  showShiftModifiedModal(groupJobId: string): Promise<void> {
+    return this.showChangedGroup(groupJobId, false);
   }
 
-  async showShiftExtendedModal(_groupJobId: string): Promise<void> {
-    pending('show how a recurring group was extended');
+  showShiftExtendedModal(groupJobId: string): Promise<void> {
+    return this.showChangedGroup(groupJobId, true);
+  }
+
+  private async showChangedGroup(groupJobId: string, shiftExtended: boolean): Promise<void> {
+    const { ContractorShiftModifiedComponent: component } =
+      await import('./details/contractor-shift-modified-component');
+    await this.popups.present({
+      label: 'Changed shifts',
+      component,
+      componentProps: { groupJobId, shiftExtended },
+      cssClass: 'wideModal wide',
+      backdropDismiss: true,
+    });
   }
 }

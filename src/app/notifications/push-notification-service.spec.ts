@@ -97,6 +97,19 @@ it("starts a browser's push service once and keeps its subscription with whoever
   TestBed.inject(HttpTestingController).verify();
 });
 
+it("takes a browser's subscription from the user who signed out", async () => {
+  vi.spyOn(TestBed.inject(BrowserPush), 'isAvailable').mockReturnValue(true);
+  const session = { apiUrl: environment.API_BASE_URL, token: 'old', userId: 'u1' };
+  const removal = TestBed.inject(PushNotificationService).removePushNotificationToken(session);
+  const call = TestBed.inject(HttpTestingController).expectOne(`${session.apiUrl}/api/users/u1`);
+  expect([call.request.headers.get('Authorization'), call.request.body]).toEqual([
+    'Bearer old',
+    { desktopTokenId: '' },
+  ]);
+  call.flush('');
+  await removal;
+});
+
 it('has the server of the ended session forget the device, without touching the session begun since', async () => {
   const push = TestBed.inject(PushNotificationService);
   const server = TestBed.inject(HttpTestingController);

@@ -11,6 +11,7 @@ import { BrowserPush } from '@app/core/outside/browser-push';
 import { DevicePush } from '@app/core/device/device-push';
 import { isNativeShell } from '@app/core/device/platform';
 import { HttpPromiseService } from '@app/core/server/http-promise-service';
+import { path } from '@app/core/server/server-call';
 import { KeptReply } from '@app/core/async/kept-reply';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { StorageKeys } from '@app/core/storage/storage-keys';
@@ -68,13 +69,15 @@ export class PushNotificationService {
   /** Has the server that the session belonged to forget this device; the app itself has forgotten the session by now. */
   async removePushNotificationToken(session?: EndedSession): Promise<void> {
     if (!session) return;
-    const { apiUrl, token, deviceToken } = session;
-    const headers = { Authorization: `Bearer ${token}` };
-    const removal = this.client.post(`${apiUrl}/api/users/rtoken`, { token: deviceToken } satisfies PushRegistration, {
-      headers,
-      responseType: 'text',
-    });
-    await firstValueFrom(removal).catch(report);
+    const { apiUrl, token, deviceToken, userId } = session;
+    const options = { headers: { Authorization: `Bearer ${token}` }, responseType: 'text' } as const;
+    if (deviceToken) {
+      const body: PushRegistration = { token: deviceToken };
+      await firstValueFrom(this.client.post(`${apiUrl}/api/users/rtoken`, body, options)).catch(report);
+    } else if (userId && !this.isMobileDevice() && this.browser.isAvailable()) {
+      const address = apiUrl + path`/api/users/${userId}`;
+      await firstValueFrom(this.client.put(address, { desktopTokenId: '' }, options)).catch(report);
+    }
   }
 
   private followSubscription(isSubscribed: boolean): void {

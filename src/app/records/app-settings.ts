@@ -40,3 +40,12 @@ export interface ClientShiftsSummary {
   /** Only the first one counts. */
   completedShiftsSummary: CompletedShiftsSummary[];
 }
+
+/** The places of one skill on one coming day. */
+export interface DailySummaryEntry {
+  /** "YYYY-MM-DD". */
+  date: string;
+  skill: string;
+  confirmed: number;
+  totalVacancies: number;
+}

@@ -63,8 +63,4 @@ export interface NotificationDisplayFlags {
   isRecurringAlreadyApplied?: boolean;
   recurringJobState?: string;
   jobActive?: boolean;
-  disable?: boolean;
-  /** "Today", "Yesterday" or "MMM DD, YYYY". */
-  day?: string;
-  dateRange?: string;
 }

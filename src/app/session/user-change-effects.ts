@@ -1,15 +1,16 @@
-import { Service, inject } from '@angular/core';
+import { Service, inject, injectAsync } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { EMPTY, type Observable, catchError, concatMap, exhaustMap, firstValueFrom, from, map, tap } from 'rxjs';
-import { LoadingService } from '@app/ui/popups/loading-service';
+import { EMPTY, type Observable, catchError, concatMap, filter, firstValueFrom, from, map } from 'rxjs';
+import type { Action } from '@app/ui/page/action-runner';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { logError } from '@app/core/errors/log-error';
 import { react } from '@app/core/store/react';
 import * as auth from '@app/core/store/auth-actions';
 import { selectUserId } from '@app/core/store/auth-selectors';
 import { addPatient, removePatient, replacePatient } from './patient-list';
+import { SignedInUser } from './signed-in-user';
 import { SignOut } from './sign-out';
 import type { Patient, UserRecord } from '@app/records/users/user-record';
 import { UserService } from './user-service';
@@ -23,10 +24,13 @@ export class UserChangeEffects {
   private readonly actions$ = inject(Actions);
   private readonly users = inject(UserService);
   private readonly storage = inject(LocalStorageService);
-  private readonly loading = inject(LoadingService);
+  private readonly me = inject(SignedInUser);
+  /** The first screen does without it. */
+  private readonly runner = injectAsync(() => import('@app/ui/page/action-runner').then((m) => m.ActionRunner));
   private readonly nav = inject(NavController);
   private readonly signOut = inject(SignOut);
-  private readonly userId = inject(Store).selectSignal(selectUserId);
+  private readonly store = inject(Store);
+  private readonly userId = this.store.selectSignal(selectUserId);
 
   readonly addPatient$ = this.patientEffect(auth.addPatientAction, addPatient);
   readonly updatePatient$ = this.patientEffect(auth.updatePatientAction, replacePatient);
@@ -37,7 +41,7 @@ export class UserChangeEffects {
       ofType(auth.updateUserAndStateAction),
       // One after another: each may save another part.
       concatMap(({ partialUserState }) =>
-        this.save(partialUserState).pipe(
+        this.save('save-user', partialUserState, { overlay: false }).pipe(
           map(() => auth.updateUserStateSuccessAction({ partialUserState })),
           catchError(reported),
         ),
@@ -45,22 +49,24 @@ export class UserChangeEffects {
     ),
   );
 
-  readonly updateUserPersonalInfoState$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(auth.updateUserPersonalInfoAction),
-      exhaustMap(({ partialPersonalInfoState, successRoute }) =>
-        from(this.loading.during(() => firstValueFrom(this.save(partialPersonalInfoState)))).pipe(
-          map(() => auth.updateUserStateSuccessAction({ partialUserState: withStreetText(partialPersonalInfoState) })),
-          tap(() => successRoute && void this.nav.navigateForward(successRoute)),
-          catchError(reported),
-        ),
-      ),
-    ),
-  );
+  readonly updateUserPersonalInfoState$ = react(auth.updateUserPersonalInfoAction, async (asked) => {
+    const { partialPersonalInfoState: info, successRoute } = asked;
+    await this.run('save-personal-information', {
+      send: () => firstValueFrom(this.users.updateUser(this.userId() ?? '', info)),
+      after: () => {
+        const partialUserState = withStreetText(info, this.me.user()?.address);
+        this.store.dispatch(auth.updateUserStateSuccessAction({ partialUserState }));
+      },
+      // Only the server knows the city and the position of the address.
+      reload: () => this.me.reload().finally(() => this.followProvince()),
+      done: async () => void (successRoute && (await this.nav.navigateForward(successRoute))),
+      failed: { heading: 'Error', message: 'Something went wrong. Please try again' },
+    });
+  });
 
   readonly blockUserAction$ = react(auth.blockUserAction, async () => {
-    await this.loading.during(() => firstValueFrom(this.users.markBlocked()));
-    await this.signOut.signOut();
+    const send = () => firstValueFrom(this.users.markBlocked());
+    if (await this.run('block-user', { send })) await this.signOut.signOut();
   });
 
   private patientEffect(action: PatientAction, change: PatientChange) {
@@ -75,18 +81,42 @@ export class UserChangeEffects {
     );
   }
 
-  private save(fields: object): Observable<unknown> {
+  private async followProvince(): Promise<void> {
+    const [{ getTimezone }, { setDefaultZone }] = await Promise.all([
+      import('@app/core/places/regions'),
+      import('@app/core/time/time'),
+    ]);
+    const zone = getTimezone(this.me.user()?.address?.province);
+    setDefaultZone(zone);
+    this.storage.setUserTimeZoneAndCity(zone);
+  }
+
+  /** Gives a value only when the server has saved the fields. */
+  private save(key: string, fields: object, { overlay = true } = {}): Observable<unknown> {
     const userId = this.userId();
-    return userId ? this.users.updateUser(userId, fields) : EMPTY;
+    if (!userId) return EMPTY;
+    const send = () => firstValueFrom(this.users.updateUser(userId, fields));
+    return from(this.run(key, { send, overlay })).pipe(filter(Boolean));
+  }
+
+  private async run(key: string, action: Action<unknown>): Promise<boolean> {
+    const unknown = () => {
+      this.me.reload().catch(logError);
+      return {};
+    };
+    return (await this.runner()).run(key, { ...action, unknown });
   }
 }
 
 /** The server takes the place picked on the map; the app keeps its text. */
-function withStreetText(info: auth.PersonalInfo): Partial<UserRecord> {
+function withStreetText(info: auth.PersonalInfo, stored?: UserRecord['address']): Partial<UserRecord> {
   const { address, ...rest } = info;
   if (!address) return rest;
   const { street } = address;
-  return { ...rest, address: { ...address, street: typeof street === 'string' ? street : street.formatted_address } };
+  return {
+    ...rest,
+    address: { ...stored, ...address, street: typeof street === 'string' ? street : street.formatted_address },
+  };
 }
 
 function reported(error: unknown): Observable<never> {

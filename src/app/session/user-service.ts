@@ -1,23 +1,40 @@
-import { Service, inject } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { HttpPromiseService } from '@app/core/server/http-promise-service';
 import { HttpService } from '@app/core/server/http-service';
-import { isYes, path } from '@app/core/server/server-call';
-import type { PdfAttachmentReply } from '@app/records/money/staffer-invoice';
+import { isYes, path, queryOf } from '@app/core/server/server-call';
 import type { TokenReply } from '@app/core/store/auth-actions';
-import { UserCredentialCalls } from './user-credential-calls';
-import type { Address, AvailabilityDay, UserRecord, UserType } from '@app/records/users/user-record';
+import type { PdfAttachmentReply } from '@app/records/money/staffer-invoice';
 import type {
   AvailabilityUpdate,
+  BlockRequest,
   BusinessSignupCredentials,
+  CardListReply,
+  CertificateUploadReply,
+  CheckoutToken,
   ContractEmailRequest,
+  PatientAddedReply,
   StafferProfileData,
   UserChanges,
 } from '@app/records/requests/user-requests';
+import type { Certificate, CertificateSpecification } from '@app/records/users/certificate';
+import type {
+  Address,
+  AvailabilityDay,
+  CompanyTask,
+  Patient,
+  UserRecord,
+  UserType,
+} from '@app/records/users/user-record';
+import { extractSubSkillsFromErrorMessage } from './sub-skill-refusal';
 
 /** The server's calls about users. Failures reach the caller unchanged. */
 @Service()
-export class UserService extends UserCredentialCalls {
+export class UserService {
+  private readonly api = inject(HttpPromiseService);
   private readonly http = inject(HttpService);
+
+  // Account and profile
 
   me(): Observable<UserRecord> {
     return this.http.httpGetRequest('/api/users/me');
@@ -122,5 +139,130 @@ export class UserService extends UserCredentialCalls {
   /** "verified": payouts by e-transfer are set up. */
   setupETransferWithCode(code: string): Promise<{ message: string }> {
     return this.api.httpPostRequest('/api/berkeleyPayment/e-transfer/setup-with-code', { code });
+  }
+
+  // Credentials, sub-skills, training and bulletins
+
+  /** Deleted ones included. */
+  fetchStafferCertificates(stafferId: string): Promise<Certificate[]> {
+    return this.api.httpGetRequest(path`/api/certificates/getAllCertificatesByStafferId/${stafferId}?showDeleted=true`);
+  }
+  fetchStafferCertificatesByType(stafferId: string, type: string): Promise<Certificate[]> {
+    return this.api.httpGetRequest(path`/api/certificates/getStafferCertificateByType/${stafferId}?type=${type}`);
+  }
+  getCertificatesJSON(type: string): Promise<CertificateSpecification> {
+    return this.api.httpGetRequest(path`/api/certificates/certificates-json?type=${type}`);
+  }
+  getApprovedCertificatesOfStaffer(stafferId: string, isCOVID: boolean): Promise<Certificate[]> {
+    return this.api.httpGetRequest(
+      path`/api/certificates/getApprovedCertificatesOfStaffer/${stafferId}/?isCOVID=${isCOVID}`,
+    );
+  }
+  /** Rejects when a credential that the worker's skills ask for is missing. */
+  checkRequiredCertificateIsUploaded(): Promise<unknown> {
+    return this.api.httpGetRequest('/api/certificates/checkRequiredCertificateIsUploaded');
+  }
+  uploadMultipleCertificates(formData: FormData): Promise<CertificateUploadReply> {
+    return this.api.httpPostRequest('/api/certificates/uploadMultipleCertificates', formData);
+  }
+  /** A photo of the phone's camera, under "images"; its dates are Unix seconds. */
+  uploadCertificatePhoto(
+    query: { type: string; issueDate?: number; expiryDate?: number },
+    photo: FormData,
+  ): Promise<unknown> {
+    return this.api.httpPostRequest(`/api/certificates/uploadMultipleCertificates?${queryOf(query)}`, photo);
+  }
+  replaceCertificate(formData: FormData): Promise<unknown> {
+    return this.api.httpPutRequest('/api/certificates/update', formData);
+  }
+  removeCertificate(userId: string, certificateId: string, isCOVID: boolean): Promise<unknown> {
+    return this.api.httpDeleteRequest(
+      path`/api/certificates/deleteCertificate/${userId}/${certificateId}/?isCOVID=${isCOVID}`,
+    );
+  }
+  uploadCertificates(formData: FormData): Promise<unknown> {
+    return this.api.httpPostRequest('/api/users/uploadCertificates', formData);
+  }
+  removeCertificateForStaffer(_userId: string, certificateId: string, type: string): Promise<unknown> {
+    return this.api.httpPutRequest(path`/api/certificates/removeRejectedCertificateForStaffer/${certificateId}`, {
+      certificateId,
+      type,
+    });
+  }
+
+  getSubSkills(): Promise<{ name: string }[]> {
+    return this.api.httpGetRequest('/api/industries/subSkill/list');
+  }
+  /** `subSkills`: names in one text, separated by commas. */
+  createSubSkillsRequest(userId: string, subSkills: string): Promise<unknown> {
+    return this.api.httpPostRequest('/api/users/subSkillsRequest/forContractor/', { userId, subSkills });
+  }
+  extractSubSkillsFromErrorMessage(text: string): string {
+    return extractSubSkillsFromErrorMessage(text);
+  }
+
+  createTrainingRequest(entityId: string, entityName: string, jobId: string): Promise<unknown> {
+    return this.api.httpPostRequest('/api/trainingRequest/', { entityId, entityName, jobId });
+  }
+  acknowledgeBulletin(entityId: string, bulletinId: string, skill: string): Promise<unknown> {
+    return this.api.httpPostRequest('/api/bulletin-acknowledgments', { entityId, bulletinId, skill });
+  }
+  /** Builds the bulletin's document for a role; `fileUrl` is its address. */
+  assembleBulletin(bulletinId: string, role: string): Promise<{ fileUrl: string }> {
+    return this.api.httpPostRequest(path`/api/bulletin-templates/${bulletinId}/compile`, { role });
+  }
+
+  // Cards, block lists, home-care tasks and patients
+
+  getCardList(userId: string): Promise<CardListReply> {
+    return this.api.httpGetRequest(path`/api/users/cardList/${userId}`);
+  }
+  userCreditCardAdd(userId: string, token: CheckoutToken): Promise<unknown> {
+    return this.api.httpPostRequest(path`/api/users/checkout/all/${userId}`, { token });
+  }
+  /** `token` is the id of a card source. */
+  addCard(userId: string, token: string): Promise<unknown> {
+    return this.api.httpPutRequest(path`/api/users/addCard/${userId}`, { token });
+  }
+  setDefaultCard(userId: string, cardId: string): Promise<unknown> {
+    return this.api.httpPostRequest(path`/api/users/setDefaultCard/${userId}`, { cardId });
+  }
+
+  /** Business users, each with its entity's name. */
+  listForBlockingClients<T>(stafferId: string): Promise<T[]> {
+    return this.api.httpGetRequest(path`/api/users/list/unblocked/?findListOf=entities&stafferId=${stafferId}`);
+  }
+  listForBlockingRostlies<T>(entityId: string): Promise<T[]> {
+    return this.api.httpGetRequest(path`/api/users/list/unblocked/?findListOf=staffers&entityId=${entityId}`);
+  }
+  blockbyId(userId: string, body: BlockRequest): Promise<unknown> {
+    return this.api.httpPostRequest(path`/api/users/blockbyId/${userId}`, body);
+  }
+  unblockbyId(userId: string, body: BlockRequest): Promise<unknown> {
+    return this.api.httpPostRequest(path`/api/users/unblockbyId/${userId}`, body);
+  }
+
+  addNewTaskIntoCompany(entityId: string, task: Omit<CompanyTask, '_id'>): Promise<string> {
+    return this.api.httpPostRequest(path`/api/entitys/${entityId}/tasks`, { task });
+  }
+  editCompanyTask(entityId: string, task: CompanyTask): Promise<string> {
+    return this.api.httpPutRequest(path`/api/entitys/${entityId}/tasks/${task._id}`, { task });
+  }
+  /** "success" when removed. */
+  removeCompanyTask(entityId: string, taskId: string): Promise<string> {
+    return this.api.httpDeleteRequest(path`/api/entitys/${entityId}/tasks/?taskId=${taskId}`);
+  }
+  removeTaskFromCompany(entityId: string, taskId: string): Promise<unknown> {
+    return this.api.httpDeleteRequest(path`/api/entitys/${entityId}/tasks?task=${taskId}`);
+  }
+
+  addNewPatientIntoCompany(entityId: string, patient: Omit<Patient, '_id'>): Promise<PatientAddedReply> {
+    return this.api.httpPostRequest(path`/api/entitys/${entityId}/patient`, patient);
+  }
+  editCompanyPatient(entityId: string, patient: Patient): Promise<string> {
+    return this.api.httpPutRequest(path`/api/entitys/${entityId}/patient/${patient._id}`, { patient });
+  }
+  removeCompanyPatient(entityId: string, patientId: string): Promise<string> {
+    return this.api.httpDeleteRequest(path`/api/entitys/${entityId}/patient/${patientId}`);
   }
 }

@@ -1,30 +1,21 @@
 import { Service, inject, injectAsync } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { BehaviorSubject } from 'rxjs';
 import { selectToken } from '@app/core/store/auth-selectors';
 import type { UserRecord, UserType } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import type { Shift } from '@app/records/shifts/shift';
-import * as dates from '@app/core/time/date-texts';
 import { AppStore } from '@app/core/device/app-store';
 import { isAndroid, isIos, isNativeShell } from '@app/core/device/platform';
 import * as distances from '@app/core/places/distances';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
-import * as money from '@app/core/money/money';
 import { NetworkService } from '@app/core/server/network-service';
 import { PopupService } from '@app/ui/popups/popup-service';
 import * as regions from '@app/core/places/regions';
 import * as shiftLists from '@app/records/shifts/shift-lists';
 import * as skills from '@app/core/skills/skill-rules';
-import * as texts from '@app/core/text/texts';
-import { formatDuration, nowInSeconds, setDefaultZone, type Millis, type Seconds } from '@app/core/time/time';
-import * as timeChecks from '@app/core/time/time-checks';
-import * as pay from '@app/core/money/worker-pay';
+import { formatDuration, setDefaultZone, type Millis, type Seconds } from '@app/core/time/time';
 
-/**
- * Small operations that screens of every area share, under one name. What computes lies in the rule files beside
- * it; code outside the screens calls those directly.
- */
+/** Small operations that screens of every area share and that need the device, the session or the server. */
 @Service()
 export class UtilService {
   private readonly appStore = inject(AppStore);
@@ -37,59 +28,7 @@ export class UtilService {
     import('@app/core/skills/skills-service').then((m) => m.SkillsService),
   );
 
-  /** "true" tells the worker's home to drop its cached shifts. */
-  readonly clearCashedJobs = new BehaviorSubject('true');
   private availableShift: Shift | undefined;
-
-  readonly getTimezone = regions.getTimezone;
-  readonly getTimezoneByCity = regions.getTimezoneByCity;
-  readonly otherCityUser = regions.otherCityUser;
-  readonly findCountryFromState = regions.findCountryFromState;
-  readonly updateCountryFlag = regions.updateCountryFlag;
-  readonly formatTitleByRegion = regions.formatTitleByRegion;
-
-  readonly stringifyRecurringShifts = dates.stringifyRecurringShifts;
-  readonly stringifyRecurringShiftsForClient = dates.stringifyRecurringShiftsForClient;
-  readonly formatDateRange = dates.formatDateRange;
-  readonly getDateRange = dates.getDateRange;
-  readonly formatRecurrentShiftDates = dates.formatRecurrentShiftDates;
-  readonly convertDaysToShortFormat = dates.convertDaysToShortFormat;
-  readonly parse29HourFormat = dates.parse29HourFormat;
-  readonly not14daysPast = timeChecks.not14daysPast;
-
-  readonly bigDeci = money.bigDeci;
-  readonly removeExtraDecimalsPlaces = money.removeExtraDecimalsPlaces;
-  readonly calculateRostlyPayFee = pay.calculateRostlyPayFee;
-  readonly contractorTaxes = pay.contractorTaxes;
-  readonly contractorShiftTax = pay.contractorShiftTax;
-
-  readonly deg2rad = distances.deg2rad;
-  readonly round = distances.round;
-  readonly calculateDistanceFromShift = distances.calculateDistanceFromShift;
-  readonly evaluateClosestShiftLocation = distances.evaluateClosestShiftLocation;
-  readonly fetchAddressesFromPatientList = distances.fetchAddressesFromPatientList;
-
-  readonly isHCNursingSkill = skills.isHCNursingSkill;
-  readonly doesContractorHasHCSkill = skills.isHCNursingSkill;
-  readonly isVSCRequired = skills.isVSCRequired;
-  readonly doesSkillRequirePhysicalBadge = skills.doesSkillRequirePhysicalBadge;
-  readonly checkNursingSkills = skills.checkNursingSkills;
-  readonly getSkillAbbreviation = skills.getSkillAbbreviation;
-  readonly checkRequiredCertificates = skills.checkRequiredCertificates;
-
-  readonly isStaffersConfirmedShifts = shiftLists.isStaffersConfirmedShifts;
-  readonly pendingStaffersInShifts = shiftLists.pendingStaffersInShifts;
-  readonly filterInterestedStaffers = shiftLists.filterInterestedStaffers;
-  readonly isStatPayAvailable = shiftLists.isStatPayAvailable;
-  readonly replaceEncryptedCareNotes = shiftLists.replaceEncryptedCareNotes;
-  readonly evaluateProfilePictureUrl = shiftLists.evaluateProfilePictureUrl;
-
-  readonly getUserName = texts.getUserName;
-  readonly pluralizeText = texts.pluralizeText;
-  readonly capitalizeFirstCharacter = texts.capitalizeFirstCharacter;
-  readonly getKeyByValue = texts.getKeyByValue;
-  readonly isStringDefined = texts.isStringDefined;
-  readonly parseNavParams = texts.parseNavParams;
 
   /** Makes the region's zone that of every date shown without a zone of its own, also after a restart. */
   setTimeZone(region: string | null | undefined): void {
@@ -101,23 +40,8 @@ export class UtilService {
   getTimeTracked(milliseconds: Millis | string | null | undefined): string {
     return formatDuration(Number(milliseconds ?? 0));
   }
-  isShiftOngoing(start: Seconds, end: Seconds): boolean {
-    return timeChecks.isShiftOngoing(start, end, nowInSeconds());
-  }
-  evaluateOngoingTimeBounds(): [Seconds, Seconds] {
-    return timeChecks.evaluateOngoingTimeBounds(nowInSeconds());
-  }
   checkTime(time: Seconds): boolean {
     return Date.now() < time * 1000;
-  }
-  not12monthsPassed(time: Seconds): boolean {
-    return timeChecks.not12monthsPassed(time, nowInSeconds());
-  }
-  isAvailableToday(user: UserRecord): boolean | undefined {
-    return timeChecks.isAvailableToday(user, nowInSeconds());
-  }
-  checkDisputeButtonCondition(shift?: Shift | null, user?: UserRecord | null): boolean | undefined {
-    return timeChecks.checkDisputeButtonCondition(shift, user, nowInSeconds());
   }
 
   launchAddressOnMap(latitude: number, longitude: number, label: string): void {
@@ -175,7 +99,7 @@ export class UtilService {
   }
 
   /** Lists the group's shifts with holiday pay, with the rates that the viewer may see (`statPayShifts`). */
-  async showStatPayShifts(group: Shift, userType: UserType): Promise<void> {
+  async showStatPayShifts(group: Pick<Shift, 'jobs'>, userType: UserType): Promise<void> {
     const { StatPayComponent } = await import('./views/stat-pay-component');
     const statPayJobs = { jobs: shiftLists.statPayShifts(group, userType) };
     await this.popups.present({

@@ -5,6 +5,9 @@ import type { BroadcastCardState } from './broadcast-card-state';
 export interface CardFault {
   message: string;
   imgURL: string;
+  field: 'dates' | 'vacancy' | 'team' | 'startTime' | 'endTime';
+  /** For a time: which day's, where each has times of its own. */
+  row?: number;
 }
 
 type Times = Partial<Record<'startTime' | 'endTime', TimeOption>>;
@@ -19,23 +22,31 @@ export function findCardFault(
   const ownTimes = isMultiple && card.setDifferentTime ? (card.multipleTimingsValues ?? []) : null;
   const dates = ownTimes ?? card.selectedMultipleDates ?? [];
   if (isMultiple && Math.min(dates.length, card.selectedMultipleDates?.length ?? 0) < 2) {
-    return { message: 'Select multiple dates', imgURL: 'assets/images/incomplete.png' };
+    return { message: 'Select multiple dates', imgURL: 'assets/images/incomplete.png', field: 'dates' };
   }
   const timings: readonly Times[] = ownTimes ?? [
     { startTime: card.singleDayStartTime, endTime: card.singleDayEndTime },
   ];
-  const message =
-    (!(card.noOfVacancy >= 1) && 'Vacancy is not valid') ||
-    (card.broadCastToTeam && !card.selectedTeam && 'Please select team') ||
-    timings.map((times) => timesFault(times, now, minimumShiftHours)).find(Boolean);
-  return message ? { message, imgURL: 'assets/images/profile.png' } : null;
+  if (!(card.noOfVacancy >= 1)) return faultAt('vacancy', 'Vacancy is not valid');
+  if (card.broadCastToTeam && !card.selectedTeam) return faultAt('team', 'Please select team');
+  for (const [row, times] of timings.entries()) {
+    const fault = timesFault(times, now, minimumShiftHours);
+    if (fault) return { ...fault, row };
+  }
+  return null;
 }
 
-function timesFault({ startTime, endTime }: Times, now: Seconds, minimumShiftHours = 0): string | null {
+function timesFault({ startTime, endTime }: Times, now: Seconds, minimumShiftHours = 0): CardFault | null {
   const [start, end] = [startTime?.value, endTime?.value];
-  if (start !== undefined && start <= now) return 'Start time cannot be before the current time';
-  if (start === undefined || end === undefined || end <= start) return 'Start time & End time is not valid';
+  if (start !== undefined && start <= now) return faultAt('startTime', 'Start time cannot be before the current time');
+  if (start === undefined || end === undefined || end <= start) {
+    return faultAt(start === undefined ? 'startTime' : 'endTime', 'Start time & End time is not valid');
+  }
   return end - start < minimumShiftHours * HOUR
-    ? `The minimum duration for each shift must be at least ${minimumShiftHours} hours.`
+    ? faultAt('endTime', `The minimum duration for each shift must be at least ${minimumShiftHours} hours.`)
     : null;
+}
+
+function faultAt(field: CardFault['field'], message: string): CardFault {
+  return { message, imgURL: 'assets/images/profile.png', field };
 }

@@ -22,8 +22,6 @@ export class BroadcastCommonMethodsService {
   private readonly dashboard = inject(CompanyDashboardService);
   private readonly users = inject(UserService);
 
-  readonly getDefaultCompanyAddress = getDefaultCompanyAddress;
-
   /** The skills of a business's industries, and the first of them. */
   fetchSkillsAndCities(
     companyType: string,

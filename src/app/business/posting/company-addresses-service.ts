@@ -5,7 +5,7 @@ import { selectUser } from '@app/core/store/auth-selectors';
 import type { Address } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import { serverErrorText } from '@app/core/errors/error-text';
-import { logError } from '@app/core/errors/log-error';
+import { ActionRunner } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { SerialQueue } from '@app/core/async/serial-queue';
 
@@ -13,6 +13,7 @@ import { SerialQueue } from '@app/core/async/serial-queue';
 @Service({ autoProvided: false })
 export class CompanyAddressesService {
   private readonly users = inject(UserService);
+  private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
   private readonly store = inject(Store);
   private readonly user = this.store.selectSignal(selectUser);
@@ -36,13 +37,13 @@ export class CompanyAddressesService {
   /** The address can be chosen at once, and still for this posting when it couldn't be saved. */
   async newAddressAdded(address: Address): Promise<void> {
     this.added.update((addresses) => [...addresses.filter(({ street }) => street !== address.street), address]);
-    try {
-      await this.saves.run(() => this.updateUserAddress());
-      this.store.dispatch(userInfoWithoutLoaderAction());
-    } catch (error) {
-      logError(error);
-      await this.popups.showPopup('Error', serverErrorText(error, 'The new address could not be saved'));
-    }
+    await this.actions.run(`add-address:${address.street}`, {
+      overlay: false,
+      send: () => this.saves.run(() => this.updateUserAddress()),
+      reload: () => this.store.dispatch(userInfoWithoutLoaderAction()),
+      failed: (error) => this.popups.showPopup('Error', serverErrorText(error, 'The new address could not be saved')),
+      unknown: { message: 'The new address may not have been saved. You can still choose it for this posting.' },
+    });
   }
 
   /** Replaces the stored list, so it takes all that were added here. */

@@ -1,5 +1,7 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideStore } from '@ngrx/store';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
@@ -13,16 +15,28 @@ import { LoadingService } from '@app/ui/popups/loading-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { addDays, DAY, formatIso, formatTime, HOUR, nowInSeconds, parseTime } from '@app/core/time/time';
+import { Questions } from '@app/ui/page/questions';
+import type { FieldQuestion } from '@app/ui/popups/field-popup-component';
 import { ApplicantActions } from './applicant-actions';
-import { withoutDayOf } from './hired-day';
-import { RequestOutcomes } from './request-outcomes';
-import { RequestPrompts } from './request-prompts';
+import { ShiftEditors } from './editors/shift-editors';
+import { withoutDayOf } from '@app/shifts/rules/hired-day';
 import type { ApplicantActionEvent, ListedShiftRequest } from './requests-contract';
 import { ShiftRequestActions } from './shift-request-actions';
 import { ShiftRequestList } from './shift-request-list';
 
 const SINGLE = 'POST /business/api/jobs/broadcastRequest';
 const GROUP = 'POST /business/api/recurringShifts/broadcastRequest';
+
+@Component({
+  template: '',
+  providers: [ShiftRequestList, ApplicantActions, ShiftEditors, ShiftRequestActions],
+  host: { class: 'ion-page' },
+})
+class Page {
+  readonly list = inject(ShiftRequestList);
+  readonly actions = inject(ShiftRequestActions);
+  readonly applicants = inject(ApplicantActions);
+}
 
 describe('what a business does with its requests', () => {
   let marketplace: TestMarketplace;
@@ -34,7 +48,9 @@ describe('what a business does with its requests', () => {
   /** "heading: message" of what was shown, with "(loading)" if the overlay lay above it. */
   let shown: string[];
   let isLoading: boolean;
-  const prompts = { askRate: vi.fn(), confirmDeletion: vi.fn(), chooseDeletion: vi.fn() };
+  const questions = { ask: vi.fn(), askFor: vi.fn() };
+  const editor = vi.fn();
+  const typed = (value?: string) => (value === undefined ? { answer: 'left' } : { answer: 'yes', value });
   const sent = (part: string) => marketplace.seen.filter((call) => call.includes(part)).length;
 
   beforeEach(async () => {
@@ -50,8 +66,9 @@ describe('what a business does with its requests', () => {
     isLoading = false;
     const popups = {
       tell: PopupService.prototype.tell,
+      open: editor,
       showModal: async ({ heading, message }: ModalOptions) =>
-        void shown.push(`${heading}: ${message}${isLoading ? ' (loading)' : ''}`),
+        void shown.push(`${heading}: ${message as string}${isLoading ? ' (loading)' : ''}`),
     };
     const during = async (work: () => Promise<unknown>) => {
       isLoading = true;
@@ -63,10 +80,7 @@ describe('what a business does with its requests', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        ShiftRequestList,
-        RequestOutcomes,
-        ApplicantActions,
-        ShiftRequestActions,
+        provideRouter([]),
         provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
         provideStore(
           { [AUTH_FEATURE]: authReducer },
@@ -75,12 +89,12 @@ describe('what a business does with its requests', () => {
         { provide: NavController, useValue: {} },
         { provide: PopupService, useValue: popups },
         { provide: LoadingService, useValue: { during } },
-        { provide: RequestPrompts, useValue: prompts },
+        { provide: Questions, useValue: questions },
       ],
     });
-    list = TestBed.inject(ShiftRequestList);
-    actions = TestBed.inject(ShiftRequestActions);
-    applicants = TestBed.inject(ApplicantActions);
+    questions.askFor.mockReset().mockResolvedValue(typed());
+    ({ list, actions, applicants } = TestBed.createComponent(Page).componentInstance);
+    TestBed.tick();
   });
 
   afterEach(() => vi.unstubAllGlobals());
@@ -100,11 +114,11 @@ describe('what a business does with its requests', () => {
     const jobDates = [1, 2, 3].map((days) => formatTime(start + (days - 1) * DAY, 'MM/DD/YYYY', 'America/Toronto'));
     const group = { startTime: start, endTime: start + 4 * HOUR, jobDates, job };
     ok(await business(call, call === GROUP ? group : job));
-    await list.getJobs();
+    await list.requests.reload();
     const find = () => list.broadcastedJobs().find(({ recurringShift }) => recurringShift.isTrue === (call === GROUP));
     const item = find() as ListedShiftRequest;
     ok(await worker(`PUT ${pathOf(item)}/acceptBroadcastRequest`, { stafferId: worker.id }));
-    await list.getJobs();
+    await list.requests.reload();
     return find() as ListedShiftRequest;
   }
 
@@ -165,7 +179,7 @@ describe('what a business does with its requests', () => {
     expect(sent('/hire')).toBe(0);
     ok(await worker(`PUT ${pathOf(item)}/unApplyFromShift`, withdraw));
     await applicants.hireStaffer(event);
-    await marketplace.dev('POST /next', { call: 'PUT /api/jobs/:jobId/isStaffer', status: 500, text: '<html></html>' });
+    await marketplace.dev('POST /next', { call: 'PUT /api/jobs/:jobId/isStaffer', status: 400, text: '<html></html>' });
     await applicants.hireStaffer(event);
     expect(shown).toEqual([
       'Sorry!: Vacancies are full',
@@ -175,9 +189,14 @@ describe('what a business does with its requests', () => {
     ]);
   });
 
-  it('looks up whether somebody is hired when the answer gets lost', async () => {
-    const event = choice(await posted(SINGLE));
-    await marketplace.dev('POST /next', { call: 'POST /api/v2/jobs', lost: 'answer' });
+  it.each([
+    [SINGLE, 'POST /api/v2/jobs', undefined],
+    [SINGLE, 'POST /api/v2/jobs', 500],
+    [SINGLE, 'POST /api/v2/jobs', 504],
+    [GROUP, 'POST /api/v2/recurringShifts', 504],
+  ])('looks up whether somebody is hired when the answer gets lost (%s, %s, %s)', async (posting, call, status) => {
+    const event = choice(await posted(posting));
+    await marketplace.dev('POST /next', { call, lost: 'answer', status });
     await applicants.hireStaffer(event);
     expect(shown).toEqual([expect.stringContaining('check your connection')]);
     expect(list.broadcastedJobs()[0].staffersAndShifts).toHaveLength(1);
@@ -192,18 +211,24 @@ describe('what a business does with its requests', () => {
     await list.handleSliderTabSelection({ selectedItem: list.dateSlider()[0] });
     await marketplace.dev('POST /next', { call: 'GET /api/v2/jobs/client-shifts', lost: 'request' });
     await applicants[answer](event);
-    expect(list.hasFailed()).toBe(true);
+    expect(list.requests.hasFailed()).toBe(true);
     const [{ isABroadcastRequest, interestedStaffers }] = list.selectedDateShifts();
     expect(isABroadcastRequest.broadcastedTo.filter(({ status }) => status === 'interested')).toEqual([]);
     expect(interestedStaffers).toBe(0);
   });
 
+  it('tells the business what a rejection means', async () => {
+    await applicants.rejectStaffer(choice(await posted(SINGLE)));
+    expect(shown).toEqual(['Applicant Rejected: This applicant will not be hired for the shift.']);
+  });
+
   it('keeps a rate that the network lost for the next try', async () => {
     const item = await posted(SINGLE);
-    prompts.askRate.mockReset().mockResolvedValueOnce('23.5');
+    questions.askFor.mockResolvedValueOnce(typed('23.5'));
     vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
     for (let tries = 0; tries < 3; tries++) await actions.rebroadcastShiftAndUpdateRate(item);
-    expect(prompts.askRate.mock.calls).toEqual([[20], ['23.5'], [20]]);
+    const offered = questions.askFor.mock.calls.map(([question]) => (question as FieldQuestion).field);
+    expect(offered).toMatchObject([{ value: '20' }, { value: '23.5' }, { value: '20' }]);
   });
 
   it('says that somebody who applied for a group is booked by now', async () => {
@@ -220,11 +245,11 @@ describe('what a business does with its requests', () => {
   ])('raises the rate of %s and broadcasts it again', async (_what, call) => {
     const item = await posted(call);
     for (const rate of [undefined, '', '20', '19.5']) {
-      prompts.askRate.mockResolvedValueOnce(rate);
+      questions.askFor.mockResolvedValueOnce(typed(rate));
       await actions.rebroadcastShiftAndUpdateRate(item);
     }
     expect(shown).toEqual(['Sorry!: Minimum rate allowed is $ 20', 'Sorry!: Minimum rate allowed is $ 20']);
-    prompts.askRate.mockResolvedValue('22.25');
+    questions.askFor.mockResolvedValue(typed('22.25'));
     await Promise.all([actions.rebroadcastShiftAndUpdateRate(item), actions.rebroadcastShiftAndUpdateRate(item)]);
     expect(sent('rebroadcastShift')).toBe(1);
     expect(shown[2]).toContain('Shift Rebroadcasted');
@@ -233,18 +258,31 @@ describe('what a business does with its requests', () => {
 
   it('deletes a shift, and of a group what was chosen', async () => {
     const shift = await posted(SINGLE);
-    prompts.confirmDeletion.mockResolvedValueOnce(false).mockResolvedValue(true);
+    questions.ask.mockResolvedValueOnce('no').mockResolvedValue('yes');
     await actions.deleteShift(shift);
     expect(sent('deleteShift')).toBe(0);
     await actions.deleteShift(shift);
     expect(list.broadcastedJobs()).toEqual([]);
 
     const group = await posted(GROUP);
-    prompts.chooseDeletion.mockResolvedValueOnce(undefined).mockResolvedValue('future');
+    questions.askFor.mockResolvedValueOnce(typed()).mockResolvedValue(typed('future'));
     await actions.deleteShift(group);
     expect(list.broadcastedJobs()).toHaveLength(1);
     await actions.deleteShift(group);
     expect(list.broadcastedJobs()).toEqual([]);
     expect(shown.map((text) => text.split(':')[0])).toEqual(['Shift Deleted!', 'Recurring Shift Deleted!']);
+  });
+
+  it.each([
+    ['the editor is left', undefined, 'yes', 0],
+    ['the penalty notice is left', { isFullRecurrence: true, payload: {} }, 'left', 0],
+    ['the change is discarded', { isFullRecurrence: true, payload: {} }, 'no', 0],
+    ['the business proceeds', { isFullRecurrence: true, payload: {} }, 'yes', 1],
+  ])('sends a changed recurrence only on request: %s', async (_, data, answer, calls) => {
+    const item = { ...(await posted(GROUP)), recurrentShiftTemplateId: { _id: 'template' } } as ListedShiftRequest;
+    editor.mockResolvedValue({ data });
+    questions.ask.mockResolvedValue(answer);
+    await Promise.all([actions.editShift(item), actions.editShift(item)]);
+    expect(sent('recurrentShiftTemplate')).toBe(calls);
   });
 });

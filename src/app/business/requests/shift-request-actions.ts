@@ -1,15 +1,14 @@
 import { inject, Service } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
 import { JobService } from '@app/shifts/calls/job-service';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
-import { serverErrorText } from '@app/core/errors/error-text';
-import { LoadingService } from '@app/ui/popups/loading-service';
-import { pending } from '@app/core/pending';
-import { RunOnce } from '@app/core/async/run-once';
+import { type Action, ActionRunner } from '@app/ui/page/action-runner';
+import { Questions } from '@app/ui/page/questions';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { DataSharingService } from '../data-sharing-service';
+import { ShiftEditors } from './editors/shift-editors';
 import { requestId } from './listed-requests';
-import { isUnanswered, RequestOutcomes } from './request-outcomes';
-import { RequestPrompts } from './request-prompts';
+import { DELETE_OF_GROUP, DELETE_SHIFT, DELETE_TEMPLATE, rateQuestion } from './request-questions';
 import type { ListedShiftRequest } from './requests-contract';
 import { ShiftRequestList } from './shift-request-list';
 
@@ -18,125 +17,104 @@ import { ShiftRequestList } from './shift-request-list';
 export class ShiftRequestActions {
   private readonly list = inject(ShiftRequestList);
   private readonly jobs = inject(JobService);
-  private readonly broadcasts = inject(BroadcastJobsUtilService);
-  private readonly prompts = inject(RequestPrompts);
-  private readonly outcomes = inject(RequestOutcomes);
-  private readonly loading = inject(LoadingService);
-  private readonly runOnce = inject(RunOnce);
+  private readonly editors = inject(ShiftEditors);
+  private readonly shared = inject(DataSharingService);
+  private readonly actions = inject(ActionRunner);
+  private readonly questions = inject(Questions);
+  private readonly popups = inject(PopupService);
   private readonly nav = inject(NavController);
   /** By request: what was typed when the network failed stands in the field at the next try. */
   private readonly unsentRates = new Map<string, string>();
 
   async rebroadcastShiftAndUpdateRate(item: ListedShiftRequest): Promise<void> {
     const id = requestId(item);
-    await this.runOnce.run(`rate:${id}`, async () => {
-      const present = (groupIdOf(item) && item.initialRate) || item.rate;
-      const rate = await this.prompts.askRate(this.unsentRates.get(id) ?? present);
-      this.unsentRates.delete(id);
-      if (rate) await this.validateAndUpdateRate(item, rate);
+    let rate = '';
+    await this.actions.run(`rate:${id}`, {
+      ask: async () => Boolean((rate = await this.askHigherRate(item))),
+      send: () =>
+        groupIdOf(item)
+          ? this.jobs.rebroadcastRecurringShiftAndUpdateRate(id, rate)
+          : this.jobs.rebroadcastShiftAndUpdateRate(id, rate),
+      reload: () => this.list.requests.reload(),
+      done: {
+        heading: 'Shift Rebroadcasted',
+        message: 'Shift has been rebroadcasted successfully!',
+        imgURL: 'assets/images/request-sent.png',
+      },
+      failed: { heading: 'Sorry!', message: 'Could not update the shift' },
+      unknown: () => {
+        this.unsentRates.set(id, rate);
+        return {};
+      },
     });
   }
 
-  async deleteShift(item: ListedShiftRequest): Promise<void> {
-    await this.runOnce.run(`delete:${requestId(item)}`, async () => {
-      if (item.recurrentShiftTemplateId) await this.deleteRecurrentShift();
-      else if (groupIdOf(item)) await this.deleteMultiDayShift(item);
-      else await this.deleteSingleShift(item);
-    });
+  deleteShift(item: ListedShiftRequest): Promise<void> {
+    if (item.recurrentShiftTemplateId) return this.editors.deleteRecurrentShift(item);
+    return groupIdOf(item) ? this.deleteMultiDayShift(requestId(item)) : this.deleteSingleShift(requestId(item));
   }
 
-  /** The template's shifts stay, so the list does too. */
-  async handleRecurrenceTemplateDeletion({ recurrentShiftTemplateId }: ListedShiftRequest): Promise<void> {
-    if (!recurrentShiftTemplateId) return;
-    const { _id } = recurrentShiftTemplateId;
-    await this.runOnce.run(`delete:${_id}`, async () => {
-      if (!(await this.prompts.showDeleteRecurrenceTemplateConfirmation())) return;
-      try {
-        await this.loading.during(() => this.jobs.deleteRecurrentShiftTemplate(_id));
-      } catch (error) {
-        const refusal = serverErrorText(error, 'Could not delete the recurrence template');
-        return this.outcomes.tellFailure(error, 'Sorry!', refusal);
-      }
-      await this.outcomes.tell(
-        'Recurrence Template',
-        'Recurrence template has been deleted successfully!',
-        'thumbs-up',
-      );
+  async handleRecurrenceTemplateDeletion({ recurrentShiftTemplateId: template }: ListedShiftRequest): Promise<void> {
+    if (!template) return;
+    await this.actions.run(`delete-template:${template._id}`, {
+      ask: DELETE_TEMPLATE,
+      send: () => this.jobs.deleteRecurrentShiftTemplate(template._id),
+      reload: () => this.list.requests.reload(),
+      done: {
+        heading: 'Recurrence Template',
+        message: 'Recurrence template has been deleted successfully!',
+        imgURL: 'assets/images/thumbs-up.png',
+      },
+      failed: { heading: 'Sorry!', message: 'Could not delete the recurrence template' },
     });
   }
 
   async editShift(item: ListedShiftRequest, _event?: Event): Promise<void> {
-    pending('hand the shift over to its editor');
-    if (item.recurrentShiftTemplateId) await this.sayNotBuilt();
+    this.shared.jobItem = item;
+    if (item.recurrentShiftTemplateId) await this.editors.editRecurrentShiftPopup(item);
     else await this.nav.navigateForward('/company-dashboard/edit-shift');
   }
 
-  async editShiftNotes(_item: ListedShiftRequest): Promise<void> {
-    pending('edit the notes of a filled shift');
-    await this.sayNotBuilt();
+  editShiftNotes(item: ListedShiftRequest): Promise<void> {
+    return this.editors.editShiftNotes(item);
   }
 
-  async editShiftTask(_item: ListedShiftRequest): Promise<void> {
-    pending('edit the tasks of a filled shift');
-    await this.sayNotBuilt();
+  editShiftTask(item: ListedShiftRequest): Promise<void> {
+    return this.editors.editShiftTask(item);
   }
 
-  async editUnitNumber(item: ListedShiftRequest, action: 'Add' | 'Edit'): Promise<void> {
-    await this.runOnce.run(`units:${requestId(item)}`, async () => {
-      const edited = await this.broadcasts.editUnitNumber(item, this.list.allClientUnits(), action);
-      if (edited !== item) this.list.keepUnitNumbers(edited);
-      pending('let the business choose a unit');
-      await this.sayNotBuilt();
+  editUnitNumber(item: ListedShiftRequest, action: 'Add' | 'Edit'): Promise<void> {
+    return this.editors.editUnitNumber(item, action);
+  }
+
+  /** The rate as typed; "" when there is none to send. */
+  private async askHigherRate(item: ListedShiftRequest): Promise<string> {
+    const id = requestId(item);
+    const present = (groupIdOf(item) && item.initialRate) || item.rate;
+    const { value = '' } = await this.questions.askFor(rateQuestion(this.unsentRates.get(id) ?? present));
+    this.unsentRates.delete(id);
+    if (!value || Number(value) > item.rate) return value;
+    await this.popups.tell('Sorry!', `Minimum rate allowed is $ ${item.rate}`, 'sorry1');
+    return '';
+  }
+
+  private deleteSingleShift(id: string): Promise<void> {
+    return this.delete(id, 'Shift Deleted!', { ask: DELETE_SHIFT, send: () => this.jobs.deleteNonRecurrShift(id) });
+  }
+
+  private deleteMultiDayShift(groupId: string): Promise<void> {
+    return this.delete(groupId, 'Recurring Shift Deleted!', {
+      ask: async () => (await this.questions.askFor(DELETE_OF_GROUP)).value === 'future',
+      send: () => this.jobs.deleteRecurrShift(groupId, 'future'),
     });
   }
 
-  private async validateAndUpdateRate(item: ListedShiftRequest, rate: string): Promise<void> {
-    if (!(Number(rate) > item.rate)) {
-      return this.outcomes.tell('Sorry!', `Minimum rate allowed is $ ${item.rate}`, 'sorry1');
-    }
-    const id = requestId(item);
-    try {
-      await this.loading.during(() =>
-        groupIdOf(item)
-          ? this.jobs.rebroadcastRecurringShiftAndUpdateRate(id, rate)
-          : this.jobs.rebroadcastShiftAndUpdateRate(id, rate),
-      );
-    } catch (error) {
-      if (isUnanswered(error)) this.unsentRates.set(id, rate);
-      return this.outcomes.tellFailure(error, 'Sorry!', serverErrorText(error, 'Could not update the shift'));
-    }
-    await this.outcomes.tell('Shift Rebroadcasted', 'Shift has been rebroadcasted successfully!', 'request-sent');
-    await this.list.getJobs();
-  }
-
-  private async deleteSingleShift(item: ListedShiftRequest): Promise<void> {
-    if (!(await this.prompts.confirmDeletion())) return;
-    await this.delete('Shift Deleted!', () => this.jobs.deleteNonRecurrShift(requestId(item)));
-  }
-
-  private async deleteMultiDayShift(item: ListedShiftRequest): Promise<void> {
-    const choice = await this.prompts.chooseDeletion();
-    if (!choice) return;
-    await this.delete('Recurring Shift Deleted!', () => this.jobs.deleteRecurrShift(requestId(item), choice));
-  }
-
-  private async deleteRecurrentShift(): Promise<void> {
-    pending('delete chosen shifts of a recurring group');
-    await this.sayNotBuilt();
-  }
-
-  /** Goes with the last `pending` of this class. */
-  private sayNotBuilt(): Promise<void> {
-    return this.outcomes.tell('Not built yet', 'Your shift stays as it is.', 'incomplete');
-  }
-
-  private async delete(heading: string, send: () => Promise<unknown>): Promise<void> {
-    try {
-      await this.loading.during(send);
-    } catch (error) {
-      return this.outcomes.tellFailure(error, 'Sorry!', serverErrorText(error, 'Could not delete the shift'));
-    }
-    await this.outcomes.tell(heading, 'Shift has been deleted successfully!', 'thumbs-up');
-    await this.list.handleSliderTabSelection({ selectedItem: this.list.lastSelectedDate() }, true);
+  private async delete(id: string, heading: string, deed: Pick<Action<unknown>, 'ask' | 'send'>): Promise<void> {
+    await this.actions.run(`delete:${id}`, {
+      ...deed,
+      reload: () => this.list.handleSliderTabSelection({ selectedItem: this.list.lastSelectedDate() }, true),
+      done: { heading, message: 'Shift has been deleted successfully!', imgURL: 'assets/images/thumbs-up.png' },
+      failed: { heading: 'Sorry!', message: 'Could not delete the shift' },
+    });
   }
 }

@@ -1,6 +1,9 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { provideStore } from '@ngrx/store';
+import { BehaviorSubject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing';
 import { authReducer, initialAuthState } from '@app/core/store/auth-reducer';
@@ -9,18 +12,24 @@ import { JobService } from '@app/shifts/calls/job-service';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
 import { authInterceptor, baseUrlInterceptor } from '@app/core/server/interceptors';
-import { LoadingService } from '@app/ui/popups/loading-service';
-import { PopupService } from '@app/ui/popups/popup-service';
 import { formatTime, nowInSeconds } from '@app/core/time/time';
 import { until } from '@testing/waiting';
+import { PopupService } from '@app/ui/popups/popup-service';
 import { formatJobs } from './listed-requests';
 import { ShiftRequestList } from './shift-request-list';
 
 const CALL = 'GET /api/v2/jobs/client-shifts';
 
+@Component({ template: '', providers: [ShiftRequestList], host: { class: 'ion-page' } })
+class Page {
+  readonly list = inject(ShiftRequestList);
+}
+
 describe("a business's requests", () => {
   let marketplace: TestMarketplace;
   let list: ShiftRequestList;
+  let page: HTMLElement | undefined;
+  const paramMap = new BehaviorSubject(convertToParamMap({}));
   const asked = () => marketplace.seen.filter((call) => call.includes('/client-shifts'));
   const dayOf = ({ shiftStartTime, timeZone }: ShiftRequestItem) => formatTime(shiftStartTime, 'D MMMM YYYY', timeZone);
   const remove = (date: string) => {
@@ -34,18 +43,29 @@ describe("a business's requests", () => {
     const token = await marketplace.token('business@rostly.example');
     TestBed.configureTestingModule({
       providers: [
-        ShiftRequestList,
         provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
         provideStore(
           { [AUTH_FEATURE]: authReducer },
           { initialState: { [AUTH_FEATURE]: { ...initialAuthState, token } } },
         ),
         { provide: PopupService, useValue: {} },
-        { provide: LoadingService, useValue: { during: (work: () => Promise<unknown>) => work() } },
+        { provide: ActivatedRoute, useValue: { paramMap, snapshot: { paramMap: paramMap.value } } },
       ],
     });
-    list = TestBed.inject(ShiftRequestList);
+    page = undefined;
   });
+
+  /** Returns when the list of that address has come, or failed to. */
+  async function open(status: string, isRecurrent: string): Promise<void> {
+    paramMap.next(convertToParamMap({ status, isRecurrent }));
+    if (!page) {
+      const fixture = TestBed.createComponent(Page);
+      [page, list] = [fixture.nativeElement as HTMLElement, fixture.componentInstance.list];
+    }
+    page.dispatchEvent(new Event('ionViewWillEnter'));
+    TestBed.tick();
+    await until(() => expect(list.requests.isLoading()).toBe(false));
+  }
 
   afterEach(() => vi.unstubAllGlobals());
 
@@ -55,46 +75,46 @@ describe("a business's requests", () => {
     ['filled', 'false', /&isFilled=true&regular=true&shiftEndTime=gte:\d+$/],
     ['ongoing-shifts', 'true', /\?preset=clientShift&ongoing=true$/],
   ])('asks for what the address %s/%s says', async (state, isRecurrent, query) => {
-    await list.open(state, isRecurrent);
+    await open(state, isRecurrent);
     expect(asked()).toEqual([expect.stringMatching(query)]);
-    expect(list.isLoaded()).toBe(true);
+    expect(list.requests.value()).toBeDefined();
   });
 
   it('shows the newest choice, whichever answer comes last', async () => {
     await marketplace.dev('POST /next', { call: CALL, delay: 100 });
-    await Promise.all([list.open('open', 'all'), list.open('filled', 'all')]);
+    await Promise.all([open('open', 'all'), open('filled', 'all')]);
     expect(list.broadcastedJobs().map(({ isFilled }) => isFilled)).not.toContain(false);
   });
 
   it('waits for nothing once the page is left', async () => {
     await marketplace.dev('POST /next', { call: CALL, delay: 60_000 });
-    const load = list.open('open', 'all');
+    const load = open('open', 'all');
     await until(() => expect(asked()).toHaveLength(1));
-    list.leave();
+    page!.dispatchEvent(new Event('ionViewWillLeave'));
     await load;
-    await list.getJobs();
+    await list.requests.reload();
     expect(asked()).toHaveLength(1);
-    await list.open('open', 'all');
+    await open('open', 'all');
     expect(list.broadcastedJobs()).not.toEqual([]);
   });
 
   it('keeps the list that it has when a load fails', async () => {
     await marketplace.dev('POST /next', { call: CALL, status: 500 });
-    await list.open('open', 'all');
-    expect([list.hasFailed(), list.isLoaded()]).toEqual([true, false]);
+    await open('open', 'all');
+    expect([list.requests.hasFailed(), list.requests.value()]).toEqual([true, undefined]);
 
-    await list.getJobs();
+    await list.requests.reload();
     const before = list.broadcastedJobs();
     await marketplace.dev('POST /next', { call: CALL, lost: 'request' });
-    await list.getJobs();
-    expect(list.hasFailed()).toBe(true);
+    await list.requests.reload();
+    expect(list.requests.hasFailed()).toBe(true);
     expect(list.broadcastedJobs()).toBe(before);
-    await list.getJobs();
-    expect(list.hasFailed()).toBe(false);
+    await list.requests.reload();
+    expect(list.requests.hasFailed()).toBe(false);
   });
 
   it('stays on the chosen date when an earlier one empties, and moves on when the date itself does', async () => {
-    await list.open('open', 'false');
+    await open('open', 'false');
     const dates = list.dateSlider();
     // A shift that is under way, as one always is, can't be deleted.
     const single = dates.filter((date) => {
@@ -106,7 +126,7 @@ describe("a business's requests", () => {
     await list.handleSliderTabSelection({ selectedItem: chosen });
 
     await remove(earlier);
-    await list.getJobs();
+    await list.requests.reload();
     expect([list.lastSelectedDate(), list.lastSelectedDateIndex()]).toEqual([chosen, place - 1]);
 
     await remove(chosen);
@@ -116,7 +136,7 @@ describe("a business's requests", () => {
   });
 
   it("shows a group on each of its dates with that date's shift and the group's workers", async () => {
-    await list.open('open', 'true');
+    await open('open', 'true');
     const group = list.broadcastedJobs().find((item) => item.recurrentShiftTemplateId)!;
     const second = group.jobs![1];
     await list.handleSliderTabSelection({ selectedItem: dayOf({ ...group, ...second }) });
@@ -135,11 +155,11 @@ describe("a business's requests", () => {
   });
 
   it('shows ten at first, keeps what was added through a reload, and finds workers in the whole list', async () => {
-    await list.open('open', 'all');
+    await open('open', 'all');
     const all = list.broadcastedJobs().length;
     expect([list.selectedDateShifts().length, list.canLoadMore()]).toEqual([10, true]);
     list.loadMoreShifts();
-    await list.getJobs();
+    await list.requests.reload();
     expect([list.selectedDateShifts().length, list.canLoadMore()]).toEqual([Math.min(all, 20), all > 20]);
 
     const withAda = list.broadcastedJobs().filter((item) => JSON.stringify(item).includes('"firstName":"Ada"'));
@@ -152,7 +172,7 @@ describe("a business's requests", () => {
   });
 
   it('leaves out a direct hire that was worked without confirmation', async () => {
-    await list.open('open', 'all');
+    await open('open', 'all');
     const direct = list.broadcastedJobs().find(({ isABroadcastRequest }) => !isABroadcastRequest.isTrue)!;
     const listed = (isTrue: boolean, isConfirmedShift: boolean): number => {
       const staffersAndShifts = [{ ...direct.staffersAndShifts[0], state: 'complete' as const, isConfirmedShift }];

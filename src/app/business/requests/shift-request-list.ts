@@ -1,21 +1,27 @@
-import { computed, inject, Service, signal } from '@angular/core';
+import { computed, inject, linkedSignal, Service, signal, type WritableSignal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { firstValueFrom, Subject } from 'rxjs';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
 import { JobService } from '@app/shifts/calls/job-service';
-import { RecurrentShiftService } from '@app/shifts/posting/recurrent-shift-service';
+import { groupJobsByDate } from '@app/shifts/rules/recurring-shifts';
 import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
-import { Latest } from '@app/core/async/latest';
-import { LoadingService } from '@app/ui/popups/loading-service';
-import { logError } from '@app/core/errors/log-error';
 import { parseNavParams } from '@app/core/text/texts';
 import { nowInSeconds } from '@app/core/time/time';
+import { Load } from '@app/ui/page/load';
+import { whileShown } from '@app/ui/page/while-shown';
 import { formatJobs, nextAvailableDate, patientsOf, requestId, workersOf } from './listed-requests';
 import type { ListedShiftRequest, ShiftRequestListKind } from './requests-contract';
 
 const PAGE_SIZE = 10;
+
+interface Requests {
+  items: readonly ListedShiftRequest[];
+  /** Tells a fresh list from a changed one. */
+  loadedAt: number;
+}
 
 /**
  * The one owner of the business's requests on show: page, cards and modals read them here, and whoever changes a
@@ -25,41 +31,39 @@ const PAGE_SIZE = 10;
 export class ShiftRequestList {
   private readonly jobs = inject(JobService);
   private readonly broadcasts = inject(BroadcastJobsUtilService);
-  private readonly groups = inject(RecurrentShiftService);
-  private readonly loading = inject(LoadingService);
-  /** Only the newest load may change the list. */
-  private readonly loads = new Latest();
-  private isLeft = false;
-  private readonly left = new Subject<void>();
+  private readonly route = inject(ActivatedRoute);
+  private readonly address = toSignal(this.route.paramMap, { initialValue: this.route.snapshot.paramMap });
 
   readonly userData = inject(Store).selectSignal(selectUser);
   readonly allClientUnits = computed(() => this.userData()?.entityId?.unitNumber ?? []);
 
-  readonly state = signal<ShiftRequestListKind>('open');
+  readonly state = computed<ShiftRequestListKind>(() => this.address().get('status') ?? 'open');
   /** "all", "true" for recurring shifts only, anything else for regular ones only. */
-  readonly isRecurrent = signal('all');
+  readonly isRecurrent = computed(() => this.address().get('isRecurrent') ?? 'all');
 
-  readonly broadcastedJobs = signal<readonly ListedShiftRequest[]>([]);
-  readonly isLoaded = signal(false);
-  /** The last load failed: the list, if there is one, may be old. */
-  readonly hasFailed = signal(false);
+  readonly requests = new Load(() => this.getJobs(), { per: () => `${this.state()}/${this.isRecurrent()}` });
+  readonly broadcastedJobs = computed(() => this.requests.value()?.items ?? []);
+  private readonly loadedAt = computed(() => this.requests.value()?.loadedAt);
 
-  private readonly groupedJobsByDate = computed(() => this.groups.groupJobsByDate(this.broadcastedJobs()));
+  private readonly groupedJobsByDate = computed(() => groupJobsByDate(this.broadcastedJobs()));
   readonly dateSlider = computed(() => Object.keys(this.groupedJobsByDate()));
-  /** Null while all dates show. */
-  readonly lastSelectedDate = signal<string | null>(null);
+  /** Null while all dates show. Moves on when its last shift is gone. */
+  readonly lastSelectedDate = linkedSignal<string[], string | null>({
+    source: this.dateSlider,
+    computation: (dates, before) => (before?.value ? nextAvailableDate(dates, before.value) : null),
+  });
   readonly lastSelectedDateIndex = computed(() => {
     const index = this.dateSlider().indexOf(this.lastSelectedDate() ?? '');
     return index < 0 ? null : index;
   });
 
   /** What stands in the search fields. */
-  readonly patientText = signal('');
-  readonly stafferText = signal('');
-  private readonly selectedPatient = signal('');
-  private readonly selectedStaffer = signal('');
+  readonly patientText = this.searchText();
+  readonly stafferText = this.searchText();
+  private readonly selectedPatient = this.searchText();
+  private readonly selectedStaffer = this.searchText();
   /** A new load shows everything again until somebody searches anew. */
-  private readonly isFiltered = signal(false);
+  private readonly isFiltered = linkedSignal({ source: this.loadedAt, computation: () => false });
 
   private readonly skipItems = signal(PAGE_SIZE);
   private readonly inScope = computed(() => {
@@ -85,35 +89,8 @@ export class ShiftRequestList {
       this.skipItems() < this.broadcastedJobs().length,
   );
 
-  /** Shows a list from its beginning. */
-  async open(state: ShiftRequestListKind, isRecurrent: string): Promise<void> {
-    this.isLeft = false;
-    this.state.set(state);
-    this.isRecurrent.set(isRecurrent);
-    this.selectDate(null);
-    await this.getJobs();
-  }
-
-  /** Ends the wait for an answer, overlay included; nothing loads until the list is opened again. */
-  leave(): void {
-    this.isLeft = true;
-    this.loads.end();
-    this.left.next();
-  }
-
-  /** Never fails to its caller. The date and the number of cards stay; after a failure the whole list does. */
-  async getJobs(): Promise<void> {
-    if (this.isLeft) return;
-    const isNewest = this.loads.begin();
-    try {
-      const reply = await this.loading.during(() => Promise.race([this.fetch(), firstValueFrom(this.left)]));
-      if (!isNewest()) return;
-      if (!reply?.results) throw new Error('The server sent no list');
-      this.show(formatJobs(reply.results, nowInSeconds()));
-    } catch (error) {
-      logError(error);
-      if (isNewest()) this.hasFailed.set(true);
-    }
+  constructor() {
+    whileShown(() => this.selectDate(null));
   }
 
   /** Without a date: all of them, from a fresh list. */
@@ -123,7 +100,7 @@ export class ShiftRequestList {
   ): Promise<void> {
     if (selectedItem) this.selectDate(selectedItem);
     else this.lastSelectedDate.set(null);
-    if (reload) await this.getJobs();
+    if (reload) await this.requests.reload();
   }
 
   loadMoreShifts(): void {
@@ -151,14 +128,21 @@ export class ShiftRequestList {
 
   /** Puts a changed copy of a card's request in its place. */
   change(item: ShiftRequestItem, change: (entry: ListedShiftRequest) => ListedShiftRequest): void {
-    this.broadcastedJobs.update((entries) =>
-      entries.map((entry) => (requestId(entry) === requestId(item) ? change(entry) : entry)),
-    );
+    this.requests.update(({ items, loadedAt }) => ({
+      items: items.map((entry) => (requestId(entry) === requestId(item) ? change(entry) : entry)),
+      loadedAt,
+    }));
   }
 
   /** Keeps what the unit-number editor gave back. */
   keepUnitNumbers({ jobs, unitNumber, ...item }: ShiftRequestItem): void {
     this.change(item, (entry) => ({ ...entry, jobs, ...(groupIdOf(entry) ? {} : { unitNumber }) }));
+  }
+
+  private async getJobs(): Promise<Requests> {
+    const reply = await this.fetch();
+    if (!reply?.results) throw new Error('The server sent no list');
+    return { items: formatJobs(reply.results, nowInSeconds()), loadedAt: performance.now() };
   }
 
   private fetch(): Promise<{ results: ShiftRequestItem[] }> {
@@ -175,14 +159,12 @@ export class ShiftRequestList {
     }
   }
 
-  private show(items: readonly ListedShiftRequest[]): void {
-    this.broadcastedJobs.set(items);
-    this.isFiltered.set(false);
-    this.isLoaded.set(true);
-    this.hasFailed.set(false);
-    const date = this.lastSelectedDate();
-    const next = date && nextAvailableDate(this.dateSlider(), date);
-    if (next !== date) this.selectDate(next);
+  /** A search ends when the list moves to another date. */
+  private searchText(): WritableSignal<string> {
+    return linkedSignal<string | null, string>({
+      source: this.lastSelectedDate,
+      computation: (date, before) => (date ? '' : (before?.value ?? '')),
+    });
   }
 
   private selectDate(date: string | null): void {

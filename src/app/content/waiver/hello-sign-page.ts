@@ -1,24 +1,24 @@
-import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
-import { type Subscription, switchMap } from 'rxjs';
-import { updateUserStateSuccessAction, userInfoAction } from '@app/core/store/auth-actions';
-import { selectUser } from '@app/core/store/auth-selectors';
+import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { settings } from '@app/core/environment';
-import { serverErrorText } from '@app/core/errors/error-text';
-import { LoadingService } from '@app/ui/popups/loading-service';
-import { logError } from '@app/core/errors/log-error';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { RunOnce } from '@app/core/async/run-once';
 import { HeaderComponent } from '@app/ui/headers/header-component';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { Load } from '@app/ui/page/load';
+import { whileShown } from '@app/ui/page/while-shown';
 import { WaiverAgreementComponent } from './waiver-agreement-component';
 import { signingDate, today, waiverSubmission } from './waiver-times';
+
+const THANKS = 'We have successfully received your document(s)! You can now view and request shifts';
 
 /** The release of liability that a worker signs before applying for shifts. */
 @Component({
@@ -31,16 +31,21 @@ export class HelloSignPage {
   private readonly store = inject(Store);
   private readonly server = inject(TalentDashboardService);
   private readonly users = inject(UserService);
-  private readonly loading = inject(LoadingService);
+  private readonly signedIn = inject(SignedInUser);
+  private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
-  private readonly runOnce = inject(RunOnce);
   private readonly nav = inject(NavController);
 
   protected readonly company = settings.operatingCompanyName.toUpperCase();
-  protected readonly userData = this.store.selectSignal(selectUser);
-  protected readonly signedTime = signal('');
+  protected readonly userData = this.signedIn.user;
   /** During this visit: who signed earlier sees the waiver blank. */
   protected readonly signed = signal(false);
+  private readonly signedEarlier = new Load(() => this.open(), {
+    per: () => this.userData()?.hasAccessToApplyOnShifts,
+  });
+  protected readonly signedTime = computed(() =>
+    this.signed() || !this.userData()?.hasAccessToApplyOnShifts ? today() : this.signedEarlier.value(),
+  );
   private readonly names = computed(() => [this.userData()?.firstName ?? '', this.userData()?.lastName ?? '']);
   protected readonly fullName = computed(() => this.names().join(' ').trim());
   protected readonly initials = computed(() =>
@@ -58,30 +63,30 @@ export class HelloSignPage {
       { label: 'Postal Code', value: code },
     ];
   });
-  private visit?: Subscription;
+  private visit?: AbortSignal;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.ionViewDidLeave());
+    whileShown((visit) => void (this.visit = visit));
   }
 
-  ionViewWillEnter(): void {
-    this.visit?.unsubscribe();
-    this.visit = this.store
-      .select(selectUser)
-      .pipe(switchMap((user) => (user ? this.open(user) : [])))
-      .subscribe((date) => date && this.signedTime.set(date));
-  }
-
-  ionViewDidLeave(): void {
-    this.visit?.unsubscribe();
-  }
-
+  /** Signed only when the worker may also apply from now on; a second try sends both again. */
   protected async submit(): Promise<void> {
-    const user = this.userData();
-    if (!user || !(await this.runOnce.run(`waiver:${user._id}`, () => this.sign(user)))) return;
-    const visit = this.visit;
-    const thanks = 'We have successfully received your document(s)! You can now view and request shifts';
-    await this.popups.tell('Thank you', thanks, 'thumbs-up', () => visit?.closed || this.back());
+    const id = this.userData()?._id;
+    if (!id) return;
+    const partialUserState = { hasAccessToApplyOnShifts: true };
+    await this.actions.run(`waiver:${id}`, {
+      send: async () => {
+        await this.server.submitWaiver(id, waiverSubmission(Date.now()));
+        await this.users.updateUserPromise(id, partialUserState);
+      },
+      after: () => {
+        this.signed.set(true);
+        this.store.dispatch(updateUserStateSuccessAction({ partialUserState }));
+      },
+      reload: () => this.signedIn.reload(),
+      done: () => this.popups.tell('Thank you', THANKS, 'thumbs-up', () => this.visit?.aborted || this.back()),
+      failed: { heading: 'Error', imgURL: 'assets/images/profile.png' },
+    });
   }
 
   protected back(): void {
@@ -89,45 +94,20 @@ export class HelloSignPage {
   }
 
   /** Gives the date of signing that the server keeps, if any. */
-  private async open(user: UserRecord): Promise<string | undefined> {
-    try {
-      return await this.loading.during(() =>
-        user.hasAccessToApplyOnShifts ? this.getWaiver(user) : this.createWaiver(user),
-      );
-    } catch (error) {
-      logError(error);
-      return undefined;
-    }
+  private async open(): Promise<string | null> {
+    const user = this.userData();
+    if (user?.hasAccessToApplyOnShifts) return this.getWaiver(user);
+    if (user) await this.createWaiver(user);
+    return null;
   }
 
-  private async getWaiver({ _id }: UserRecord): Promise<string | undefined> {
+  private async getWaiver({ _id }: UserRecord): Promise<string | null> {
     const { documentSigned } = await this.server.getStafferWaiver(_id);
-    return documentSigned && signingDate(documentSigned.time);
+    return (documentSigned && signingDate(documentSigned.time)) ?? null;
   }
 
   /** Tells the server that the worker has seen the waiver. */
-  private async createWaiver({ _id }: UserRecord): Promise<undefined> {
-    this.signedTime.set(today());
-    await this.server.createStafferWaiver({ staffer: _id, documentViewed: { time: String(Date.now()) } });
-  }
-
-  /** Signed only when the worker may also apply from now on; a second try sends both again. */
-  private async sign({ _id }: UserRecord): Promise<boolean> {
-    const partialUserState = { hasAccessToApplyOnShifts: true };
-    try {
-      await this.loading.during(async () => {
-        await this.server.submitWaiver(_id, waiverSubmission(Date.now()));
-        await this.users.updateUserPromise(_id, partialUserState);
-      });
-    } catch (error) {
-      logError(error);
-      void this.popups.tell('Error', serverErrorText(error), 'profile');
-      return false;
-    }
-    this.signedTime.set(today());
-    this.signed.set(true);
-    this.store.dispatch(updateUserStateSuccessAction({ partialUserState }));
-    this.store.dispatch(userInfoAction());
-    return true;
+  private createWaiver({ _id }: UserRecord): Promise<unknown> {
+    return this.server.createStafferWaiver({ staffer: _id, documentViewed: { time: String(Date.now()) } });
   }
 }

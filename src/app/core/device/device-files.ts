@@ -6,6 +6,8 @@ export interface DeviceFiles {
   read(address: string): Promise<Blob>;
   /** Keeps a PDF in the app's own folder and gives its address; a browser downloads it and gives null. */
   savePdf(base64: string, fileName: string): Promise<string | null>;
+  /** The same for any content. */
+  save(content: Blob | string, type: string, fileName: string): Promise<string | null>;
   /** Shows a saved file in the device's own viewer. */
   open(address: string): Promise<void>;
 }
@@ -14,27 +16,39 @@ interface ViewerPlugin {
   openDocumentFromLocalPath(options: { path: string }): Promise<void>;
 }
 
+async function keep(base64: string, fileName: string): Promise<string> {
+  const { Directory, Filesystem } = await import('@capacitor/filesystem');
+  const { uri } = await Filesystem.writeFile({ path: fileName, data: base64, directory: Directory.Data });
+  return uri;
+}
+
+async function base64Of(content: Blob): Promise<string> {
+  return btoa(Array.from(new Uint8Array(await content.arrayBuffer()), (byte) => String.fromCharCode(byte)).join(''));
+}
+
+function download(address: string, fileName: string): Promise<null> {
+  Object.assign(document.createElement('a'), { href: address, download: fileName }).click();
+  return Promise.resolve(null);
+}
+
 const native: DeviceFiles = {
   async read(address) {
     const { Capacitor } = await import('@capacitor/core');
     return (await fetch(Capacitor.convertFileSrc(address))).blob();
   },
-  async savePdf(base64, fileName) {
-    const { Directory, Filesystem } = await import('@capacitor/filesystem');
-    const { uri } = await Filesystem.writeFile({ path: fileName, data: base64, directory: Directory.Data });
-    return uri;
-  },
+  savePdf: keep,
+  save: async (content, type, fileName) => keep(await base64Of(new Blob([content], { type })), fileName),
   open: (path) => withPlugin<ViewerPlugin, void>('FileViewer', (viewer) => viewer.openDocumentFromLocalPath({ path })),
 };
 
 const browser: DeviceFiles = {
   read: async (address) => (await fetch(address)).blob(),
-  savePdf(base64, fileName) {
-    const link = document.createElement('a');
-    link.href = `data:application/pdf;base64,${base64}`;
-    link.download = fileName;
-    link.click();
-    return Promise.resolve(null);
+  savePdf: (base64, fileName) => download(`data:application/pdf;base64,${base64}`, fileName),
+  save(content, type, fileName) {
+    const address = URL.createObjectURL(new Blob([content], { type }));
+    // A browser may ask where to put it before it reads it.
+    setTimeout(() => URL.revokeObjectURL(address), 60_000);
+    return download(address, fileName);
   },
   open: () => Promise.reject(new Error('A browser keeps no files for the app')),
 };

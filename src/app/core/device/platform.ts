@@ -4,13 +4,13 @@ import { settings } from '../environment';
 import { logError } from '../errors/log-error';
 
 /** Whether the app runs from one of the maker's own web addresses. */
-export function isOnMakersHost(): boolean {
+export function isBrowserCheck(): boolean {
   return [settings.webAppHost, settings.cloudHost].some((host) => host && location.href.includes(host));
 }
 
 /** Runs as the installed phone app, with the phone's own functions at hand; not on the maker's web address. */
 export function isNativeShell(): boolean {
-  return isPlatform('capacitor') && !isOnMakersHost();
+  return isPlatform('capacitor') && !isBrowserCheck();
 }
 
 /** True on an iPad as well. The browser of a phone counts like its app here and below. */
@@ -20,6 +20,10 @@ export function isIos(): boolean {
 
 export function isAndroid(): boolean {
   return isPlatform('android');
+}
+
+export function isDesktop(): boolean {
+  return isPlatform('desktop');
 }
 
 export function isIPad(): boolean {

@@ -5,7 +5,12 @@ const DEFAULT_TEXT = 'Something went wrong, please try again';
  * empty, never a web page sent in place of a reply, never the wording of a fault in the program.
  */
 export function serverErrorText(error: unknown, fallback = DEFAULT_TEXT): string {
-  return readableText(error, 5) ?? (fallback.trim() || DEFAULT_TEXT);
+  return serverSentence(error) ?? (fallback.trim() || DEFAULT_TEXT);
+}
+
+/** Null where the failure holds nothing that is meant for people. */
+export function serverSentence(error: unknown): string | null {
+  return readableText(error, 5);
 }
 
 function readableText(value: unknown, depth: number): string | null {

@@ -4,17 +4,19 @@ import { plainRegion } from '../places/regions';
 const INSTANT_PAY_FEE = 0.03;
 
 /** Percent. */
-const SALES_TAXES: Readonly<Record<string, number>> = {
-  British_Columbia: 5,
-  Ontario: 13,
-  Quebec: 5,
-  New_York: 8.875,
-  Texas: 8.875,
-  Alberta: 5,
-  Saskatchewan: 11,
-  Manitoba: 5,
-  Nova_Scotia: 15,
-};
+const SALES_TAXES = new Map<string, number>(
+  Object.entries({
+    British_Columbia: 5,
+    Ontario: 13,
+    Quebec: 5,
+    New_York: 8.875,
+    Texas: 8.875,
+    Alberta: 5,
+    Saskatchewan: 11,
+    Manitoba: 5,
+    Nova_Scotia: 15,
+  }),
+);
 
 /** The fee for being paid at once, as text: "3.70". */
 export function calculateRostlyPayFee(amount: Amount): string {
@@ -23,7 +25,7 @@ export function calculateRostlyPayFee(amount: Amount): string {
 
 /** Sales tax in percent; 0 for a region without one. */
 export function contractorTaxes(region: string | null | undefined): number {
-  return SALES_TAXES[plainRegion(region)] ?? 0;
+  return SALES_TAXES.get(plainRegion(region)) ?? 0;
 }
 
 /** Sales tax on what a worker's invoice pays after the instant-pay fee. */

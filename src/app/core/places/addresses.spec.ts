@@ -6,9 +6,13 @@ it.each([
   [{ street: '1 King St W, Toronto, ON , Canada', code: 'M5H1A1' }, '1 King St W, Toronto, ON , Canada , M5H1A1'],
   [{ street: '12345 Main St, Houston, TX 77001-1234, USA' }, '12345 Main St, Houston, TX , USA , 77001-1234'],
   [{ street: '12345 Main St, Houston, TX , USA', code: '77001' }, '12345 Main St, Houston, TX , USA , 77001'],
+  [{ street: '12 Sample Street, Toronto, M5V 2T6', code: 'M5V 2T6' }, '12 Sample Street, Toronto , M5V 2T6'],
+  [{ street: '1 King St W, ON , Canada , M5H 1A1', code: 'M5B 2H1' }, '1 King St W, ON , Canada , M5B 2H1'],
+  [{ street: 'Unit 4, 12345 Main St, TX , USA', code: '77001' }, 'Unit 4, 12345 Main St, TX , USA , 77001'],
   [{ street: '12345 Main St, ' }, '12345 Main St'],
 ])('puts the postal code at the end and keeps the house number: %#', (address, line) => {
   expect(updateUserStreet(address)).toBe(line);
+  expect(updateUserStreet({ ...address, street: line })).toBe(line);
 });
 
 it('takes the address fields out of a place', () => {

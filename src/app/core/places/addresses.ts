@@ -13,6 +13,7 @@ export type PlaceFields = Pick<Address, 'country' | 'code' | 'province' | 'stree
 
 const POSTAL_CODE = '[A-Za-z]\\d[A-Za-z] ?\\d[A-Za-z]\\d';
 const ZIP_CODE = '\\d{5}(?:-?\\d{4})?';
+const CODE_AT_END = new RegExp(` , (?:${POSTAL_CODE}|${ZIP_CODE})$`, 'u');
 
 export function extractCountryFromStreetAddress(street: string): CountryCode {
   return street.includes(', Canada') ? 'ca' : 'us';
@@ -39,11 +40,26 @@ export function formatString(text: string): string {
   return text.length > 1 && text.lastIndexOf(',') === text.length - 2 ? text.slice(0, -2) : text;
 }
 
-/** The address line with the postal code at its end: "1 King St W, Toronto, ON , M5H 1A1". */
+/** The address line with the postal code at its end: "1 King St W, Toronto, ON , M5H 1A1". Such a line stays as it is. */
 export function updateUserStreet({ street, code }: Pick<Address, 'street' | 'code'>): string {
-  const line = formatString(removePostalCodeFromStreetAddress(street));
   const shownCode = code || postalCodeIn(street)?.code;
-  return shownCode ? `${line} , ${shownCode}` : line;
+  if (!shownCode) return formatString(street).trim();
+  const ending = ` , ${shownCode}`;
+  // The ending may be that of a code which has been corrected since.
+  const line = street.endsWith(ending) ? street.slice(0, -ending.length) : street.replace(CODE_AT_END, '');
+  return formatString(withoutCode(line, shownCode)).trim() + ending;
+}
+
+/** Any five digits may be a house number: outside Canada only the known code goes. */
+function withoutCode(street: string, code: string): string {
+  if (extractCountryFromStreetAddress(street) === 'ca') return removePostalCodeFromStreetAddress(street);
+  const index = street.lastIndexOf(code);
+  return index > 0 ? street.slice(0, index) + street.slice(index + code.length).replace(/^-\d{4}/u, '') : street;
+}
+
+/** Anywhere in the text. */
+export function containsPostalCode(text: string, country: CountryCode): boolean {
+  return new RegExp(country === 'ca' ? POSTAL_CODE : ZIP_CODE, 'u').test(text);
 }
 
 export function extractAddressFieldsFromGeoAPIResult(

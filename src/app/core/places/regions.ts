@@ -7,17 +7,19 @@ type Region = string | null | undefined;
 /** Where the marketplace is at home. Ages of postings count in its days, and users without a known region live there. */
 export const HOME_ZONE = 'America/Toronto';
 
-const ZONES: Readonly<Record<string, string>> = {
-  Ontario: 'America/Toronto',
-  Quebec: 'America/Toronto',
-  British_Columbia: 'America/Vancouver',
-  New_York: 'America/New_York',
-  Texas: 'America/Chicago',
-  Alberta: 'America/Edmonton',
-  Saskatchewan: 'America/Regina',
-  Manitoba: 'America/Winnipeg',
-  Nova_Scotia: 'America/Halifax',
-};
+const ZONES = new Map<string, string>(
+  Object.entries({
+    Ontario: 'America/Toronto',
+    Quebec: 'America/Toronto',
+    British_Columbia: 'America/Vancouver',
+    New_York: 'America/New_York',
+    Texas: 'America/Chicago',
+    Alberta: 'America/Edmonton',
+    Saskatchewan: 'America/Regina',
+    Manitoba: 'America/Winnipeg',
+    Nova_Scotia: 'America/Halifax',
+  }),
+);
 
 const SERVED_REGIONS: readonly string[] = [
   'Ontario',
@@ -39,13 +41,15 @@ const US_STATES: readonly string[] = (
 ).split(' ');
 
 /** Name of the certificate for serving alcohol. */
-const SERVING_CERTIFICATES: Readonly<Record<string, string>> = {
-  Ontario: 'Smart Serve',
-  British_Columbia: 'Serving It Right',
-  Quebec: 'Service in Action',
-  Texas: 'TABC',
-  New_York: 'ATAP',
-};
+const SERVING_CERTIFICATES = new Map<string, string>(
+  Object.entries({
+    Ontario: 'Smart Serve',
+    British_Columbia: 'Serving It Right',
+    Quebec: 'Service in Action',
+    Texas: 'TABC',
+    New_York: 'ATAP',
+  }),
+);
 
 /** Without accents: some records say "Québec", others "Quebec". */
 export function plainRegion(region: Region): string {
@@ -53,7 +57,7 @@ export function plainRegion(region: Region): string {
 }
 
 export function getTimezone(region: Region): string {
-  return ZONES[plainRegion(region)] ?? HOME_ZONE;
+  return ZONES.get(plainRegion(region)) ?? HOME_ZONE;
 }
 
 /** The zone named after the city; for cities that name none (most), the zone of their region. */
@@ -86,5 +90,5 @@ export function updateCountryFlag(region: Region): string {
 }
 
 export function formatTitleByRegion(region: Region): string {
-  return SERVING_CERTIFICATES[plainRegion(region)] ?? 'Smart Serve';
+  return SERVING_CERTIFICATES.get(plainRegion(region)) ?? 'Smart Serve';
 }

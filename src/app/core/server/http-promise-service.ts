@@ -6,12 +6,6 @@ import { environment } from '../environment';
 type Body = object | string | null;
 
 /**
- * On a line that has gone quiet a read gives up, and with it the overlay and the lock of whoever waits. What changes
- * something has no limit: the server may yet carry it out, and a second try would do it twice.
- */
-const READ_LIMIT_MS = 60_000;
-
-/**
  * Calls to the marketplace as promises. Paths begin with "/" and are sent as they are: callers encode values.
  * An empty, null, false or 0 reply becomes an empty list; failures reach the caller unchanged.
  */
@@ -57,8 +51,7 @@ export class HttpPromiseService {
     body?: Body,
     responseType: 'json' | 'text' = 'json',
   ): Promise<T> {
-    const timeout = method === 'GET' ? READ_LIMIT_MS : undefined;
-    const reply = this.http.request(method, address, { body, responseType, timeout }) as Observable<T>;
+    const reply = this.http.request(method, address, { body, responseType }) as Observable<T>;
     return (await firstValueFrom(reply)) || ([] as T);
   }
 }

@@ -3,13 +3,25 @@ import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { catchError, throwError } from 'rxjs';
 import { logOutAction } from '../store/auth-actions';
-import { selectToken } from '../store/auth-selectors';
+import { selectToken, selectUser } from '../store/auth-selectors';
 import { ConfigService } from '../config-service';
 import { environment } from '../environment';
 
 /** Puts the main server's address before paths such as "/api/users/me". */
 export const baseUrlInterceptor: HttpInterceptorFn = (request, next) =>
   next(request.url.startsWith('/') ? request.clone({ url: environment.API_BASE_URL + request.url }) : request);
+
+const LIMIT_MS = 30_000;
+const UPLOAD_LIMIT_MS = 180_000;
+/** Characters: documents also travel as text within a record. */
+const UPLOAD_SIZE = 50_000;
+
+/** On a line that has gone quiet a request ends as unanswered, and with it the overlay and the lock of whoever waits. */
+export const timeLimitInterceptor: HttpInterceptorFn = (request, next) => {
+  const body = request.serializeBody();
+  const isUpload = typeof body === 'string' ? body.length > UPLOAD_SIZE : body !== null;
+  return next(request.clone({ timeout: isUpload ? UPLOAD_LIMIT_MS : LIMIT_MS }));
+};
 
 /**
  * Gives requests to our two servers the session's token and signs out when one of them no longer takes it.
@@ -31,7 +43,7 @@ export const authInterceptor: HttpInterceptorFn = (request, next) => {
       const concernsSession = isWithoutToken(request) || (carried !== null && carried === `Bearer ${token()}`);
       if (error.status === 401 && concernsSession) {
         config.revertToDefault();
-        store.dispatch(logOutAction());
+        store.dispatch(logOutAction({ keepsPage: !store.selectSignal(selectUser)() }));
       }
       return throwError(() => error);
     }),

@@ -20,7 +20,7 @@ describe('LocalStorageService', () => {
   it('forgets everything at sign-out but worked hours not yet sent', async () => {
     const worked = {
       _id: 's1',
-      staffersAndShifts: [{ staffer: 'w1', tracker: { start: 100, end: 200, breaks: [] } }],
+      staffersAndShifts: [{ staffer: 'w1', unsent: { start: 100 }, tracker: { start: 100, end: 200, breaks: [] } }],
     } as unknown as Shift;
     storage().setLoggedInUserToken('secret');
     storage().setLoggedInUserInfo(user);

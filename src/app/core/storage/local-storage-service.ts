@@ -1,7 +1,7 @@
 import { DOCUMENT, Service, inject } from '@angular/core';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Shift } from '@app/records/shifts/shift';
-import type { UserRecord } from '@app/records/users/user-record';
+import type { Picture, UserRecord } from '@app/records/users/user-record';
 import { DeviceStore } from './device-store';
 import { logError } from '../errors/log-error';
 import { FILTER_OUT_CLIENTS, StorageKeys } from './storage-keys';
@@ -97,9 +97,13 @@ export class LocalStorageService {
   getTalentUpcomingShifts(): Promise<Shift[]> {
     return this.read<Shift[]>(StorageKeys.UPCOMING_SHIFTS, []);
   }
-  /** Rejects when the list can't be read or written: taken for an empty one, it would cost the hours in it. */
+  /** Rejects when the list can't be read: taken for an empty one, it would cost the hours in it. */
+  async readTalentUpcomingShifts(): Promise<Shift[]> {
+    return (await this.store.get<Shift[]>(StorageKeys.UPCOMING_SHIFTS)) ?? [];
+  }
+  /** Rejects when the list can't be read or written. */
   async changeTalentUpcomingShifts(update: (shifts: Shift[]) => Shift[] | Promise<Shift[]>): Promise<Shift[]> {
-    const shifts = await update((await this.store.get<Shift[]>(StorageKeys.UPCOMING_SHIFTS)) ?? []);
+    const shifts = await update(await this.readTalentUpcomingShifts());
     await this.store.set(StorageKeys.UPCOMING_SHIFTS, shifts);
     return shifts;
   }
@@ -208,6 +212,8 @@ export class LocalStorageService {
 
 export interface StoredApparel {
   name: string;
-  url: string;
+  /** Shown in place of the name. */
+  label?: string;
+  url?: Picture;
   status: string;
 }

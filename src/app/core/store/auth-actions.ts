@@ -7,7 +7,9 @@ import type { Patient, LoginCredentials, UserRecord } from '@app/records/users/u
 export interface EndedSession {
   apiUrl: string;
   token: string;
-  deviceToken: string;
+  /** A phone's push token. */
+  deviceToken?: string;
+  userId?: string;
 }
 
 export interface TokenReply {
@@ -83,8 +85,15 @@ export const updateUserStateSuccessAction = createAction(
   props<{ partialUserState: Partial<UserRecord> }>(),
 );
 
-export const logOutAction = createAction('[Auth] logOut Action', (payload: { session?: EndedSession } = {}) => payload);
-export const resetAuthStoreAction = createAction('[Auth]  Reset Store Action ');
+/** `keepsPage`: nobody was signed in, so the page and the messages on show belong to no session. */
+export const logOutAction = createAction(
+  '[Auth] logOut Action',
+  (payload: { session?: EndedSession; keepsPage?: boolean } = {}) => payload,
+);
+export const resetAuthStoreAction = createAction(
+  '[Auth]  Reset Store Action ',
+  (payload: { keepsPage?: boolean } = {}) => payload,
+);
 export const removeDeviceTokenAction = createAction(
   '[Auth]  Remove Device Token Action ',
   (payload: { session?: EndedSession } = {}) => payload,

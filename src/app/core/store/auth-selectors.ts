@@ -1,13 +1,12 @@
 import { createFeatureSelector, createSelector } from '@ngrx/store';
-import { pending } from '../pending';
 import {
   hasCompletedBackgroundCheck,
   hasCompletedContractorAgreement,
-  hasCompletedPersonalInformation,
-  hasCompletedProfessionalInformation,
+  personalInformationCheck,
+  professionalInformationCheck,
   hasCompletedQuiz,
-  hasCompletedReferences,
-  hasCompletedSkills,
+  referenceInformationCheck,
+  skillsInformationCheck,
   hasUsedAllQuizAttempts,
 } from '@app/records/onboarding/onboarding-progress';
 import type { AuthState } from './auth-reducer';
@@ -29,21 +28,14 @@ export const selectUserQuizzes = ofUser((user) => user.quizzes ?? null);
 export const selectIsQuizSuccessful = ofUser((user) => user.isQuizSuccessful ?? null);
 
 export const selectHasAvailedAllQuizAttempts = ofUser(hasUsedAllQuizAttempts);
-export const selectHasCompletedPersonalInformation = ofUser(hasCompletedPersonalInformation);
+export const selectHasCompletedPersonalInformation = ofUser(personalInformationCheck);
 export const selectHasCompletedContractorAgreement = ofUser(hasCompletedContractorAgreement);
-export const selectHasCompletedProfessionalInformation = ofUser(hasCompletedProfessionalInformation);
-export const selectHasCompletedSkills = ofUser(hasCompletedSkills);
-export const selectHasCompletedReferences = ofUser(hasCompletedReferences);
-export const selectHasCompletedCertificates = ofUser(() => {
-  pending('tell from the credentials whether that step of onboarding is done');
-  return false;
-});
+export const selectHasCompletedProfessionalInformation = ofUser(professionalInformationCheck);
+export const selectHasCompletedSkills = ofUser(skillsInformationCheck);
+export const selectHasCompletedReferences = ofUser(referenceInformationCheck);
 export const selectHasCompletedBackgroundCheck = ofUser(hasCompletedBackgroundCheck);
 export const selectHasCompletedQuiz = ofUser(hasCompletedQuiz);
-export const selectHasContractorByPassVSCFlowEnabled = ofUser(() => {
-  pending('tell whether the worker is exempt from the record-check credentials');
-  return false;
-});
+export const selectHasContractorByPassVSCFlowEnabled = ofUser((user) => Boolean(user.byPassVSCFlow));
 
 /** Null while nobody is signed in. */
 function ofUser<T>(read: (user: UserRecord) => T) {

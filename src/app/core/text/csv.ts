@@ -9,3 +9,8 @@ export function parseCsvData(text: string): Record<string, string>[] {
       return Object.fromEntries(names.map((name, index) => [name, cells[index] ?? '']));
     });
 }
+
+/** Fails when the file can't be read. */
+export async function getCsvContent(file: Blob): Promise<Record<string, string>[]> {
+  return parseCsvData(await file.text());
+}

@@ -45,8 +45,12 @@ export function isKnownZone(zone: string | null | undefined): zone is string {
   return !!zone && clockOf(zone) !== null;
 }
 
+export function deviceZone(): string {
+  return (systemZone ??= new Intl.DateTimeFormat().resolvedOptions().timeZone || 'UTC');
+}
+
 export function defaultZone(): string {
-  return chosenZone ?? (systemZone ??= new Intl.DateTimeFormat().resolvedOptions().timeZone || 'UTC');
+  return chosenZone ?? deviceZone();
 }
 
 /** From now on every call without a (known) zone uses this one. An unknown name changes nothing. */

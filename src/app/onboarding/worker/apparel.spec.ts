@@ -1,52 +1,55 @@
 import { expect, it } from 'vitest';
-import type { ApparelItem, ApparelItems } from '@app/records/users/user-record';
-import * as apparel from './apparel';
+import type { SkillDefinition } from '@app/records/users/skill-records';
+import type { ApparelItem, ApparelStatus } from '@app/records/users/user-record';
+import { RequirementStatus } from '@app/shifts/credentials/requirement-status';
+import { apparelGroups, apparelStatus, checkDocumentExtension, isApparelComplete } from './apparel';
 
-const item = (name: string, required: boolean, status: ApparelItem['status'] = 'pass'): ApparelItem => ({
-  name,
-  required,
-  status,
-});
+const KITCHEN = 'Kitchen Blacks/Whites (Required)';
+const catalogue: SkillDefinition[] = [
+  { name: 'dishwasher', isBOH: true },
+  { name: 'line cook', isBOH: true },
+  { name: 'cleaner', isGeneral: true },
+  { name: 'registered nurse' },
+].map((skill) => ({ rateCA: 20, requiredCertificates: [], ...skill }));
 
-it('lists a group with what is required first, the kitchen clothes as a choice for dishwashers', () => {
-  const group: ApparelItems = {
-    apron: item('Apron', false),
-    kitchen_black_white: item('Kitchen Blacks/Whites (Required)', true),
-    non_slip_shoes: item('Non-slip shoes', true),
+const item = (name: string, status: ApparelStatus, required = true): ApparelItem => ({ name, required, status });
+
+function groupsOf(skills: readonly string[], kitchen: ApparelStatus, shoes: ApparelStatus) {
+  const worker = {
+    skills: skills.map((name) => ({ name, has: true })),
+    uniformPictureGeneral: { safety_shoes: item('Safety Shoes', 'pending') },
+    uniformPictureBOH: {
+      apron: item('Apron', 'not uploaded', false),
+      kitchen_black_white: item(KITCHEN, kitchen),
+      non_slip_shoes: item('Non-slip Shoes', shoes),
+    },
   };
-  const listed = apparel.showFirstImageInArray(
-    apparel.renameApparelForDishwasherSkillOnly(apparel.sortByRequirementStatus(group)),
-  );
-  expect(listed.map(({ name, required, showImage }) => [name, required, showImage])).toEqual([
-    ['Kitchen Blacks/Whites (Optional)', false, true],
-    ['Non-slip shoes', true, false],
-    ['Apron', false, false],
+  return apparelGroups(worker, catalogue);
+}
+
+it('lists what is required first; a dishwasher’s kitchen clothes change their label, not their name', () => {
+  const groups = groupsOf(['cleaner', 'dishwasher'], 'not uploaded', 'pass');
+  expect(groups.map(({ type, array }) => [type, ...array.map(({ label }) => label)])).toEqual([
+    ['Back of house', 'Kitchen Blacks/Whites (Optional)', 'Non-slip Shoes', 'Apron'],
+    ['General', 'Safety Shoes'],
   ]);
-  expect(group['kitchen_black_white'].required).toBe(true);
+  expect(groups[0].array[0].name).toBe(KITCHEN);
 });
 
 it.each([
-  [['pending', 'pass'], true],
-  [['pass', 'fail'], false],
-  [['not uploaded', 'pass'], false],
-  [['pass'], false],
-] as const)('takes photos that are %j as complete: %s', (states, expected) => {
-  const group = Object.fromEntries(states.map((status, index) => [index, item('', true, status)]));
-  expect(apparel.checkUniformRequirement(group, ['0', '1'])).toBe(expected);
-});
-
-it.each([
-  [[true, true, true], [true, true, true], true],
-  [[true, false, true], [true, false, false], false],
-  [[false, true, false], [false, true, false], true],
-  [[false, false, false], [true, true, true], undefined],
-])('judges only the groups that are asked for: %j with %j done', (asked, done, expected) => {
-  const [isBOH, isFOH, isGENERAL] = asked;
-  const [bohCompleted, fohCompleted, generalCompleted] = done;
-  const result = { isBOH, isFOH, isGENERAL, bohCompleted, fohCompleted, generalCompleted };
-  expect(apparel.evaluateResults(result)).toBe(expected);
+  [['line cook'], 'not uploaded', 'not uploaded', 'notuploaded', false],
+  [['line cook'], 'not uploaded', 'fail', 'missing', false],
+  [['line cook'], 'pending', 'fail', 'fail', false],
+  [['line cook'], 'pending', 'pass', 'pending', true],
+  [['dishwasher'], 'not uploaded', 'pass', 'pass', true],
+  [['dishwasher', 'cleaner'], 'fail', 'pass', 'pending', true],
+  [['dishwasher', 'line cook'], 'not uploaded', 'pass', 'missing', false],
+  [['registered nurse'], 'fail', 'fail', 'notuploaded', true],
+] as const)('%j with clothes %s and shoes %s: %s, complete: %s', (skills, kitchen, shoes, status, isComplete) => {
+  const groups = groupsOf(skills, kitchen, shoes);
+  expect([apparelStatus(groups), isApparelComplete(groups)]).toEqual([RequirementStatus[status], isComplete]);
 });
 
 it('tells documents from pictures', () => {
-  expect(['cv.docx.png', 'CV.PDF', 'shoes.jpg'].map(apparel.checkDocumentExtension)).toEqual([true, true, false]);
+  expect(['cv.docx.png', 'CV.PDF', 'shoes.jpg'].map(checkDocumentExtension)).toEqual([true, true, false]);
 });

@@ -1,11 +1,5 @@
 import { Service, inject, injectAsync } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import {
-  hasCompletedPersonalInformation,
-  hasCompletedProfessionalInformation,
-  hasCompletedReferences,
-  hasCompletedSkills,
-} from '@app/records/onboarding/onboarding-progress';
 import type { WorkerSkill } from '@app/records/users/skill-records';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
@@ -37,11 +31,6 @@ export class OnBoardingStepService {
     import('@app/core/skills/skill-filteration-service').then((m) => m.SkillFilterationService),
   );
   private table = blankTable;
-
-  readonly personalInformationCheck = hasCompletedPersonalInformation;
-  readonly professionalInformationCheck = hasCompletedProfessionalInformation;
-  readonly skillsInformationCheck = hasCompletedSkills;
-  readonly referenceInformationCheck = hasCompletedReferences;
 
   jumpToState(step: ProfileStep): Promise<boolean> {
     return this.nav.navigateForward(this.table[step].route);

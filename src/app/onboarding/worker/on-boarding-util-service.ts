@@ -7,7 +7,6 @@ import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { logError } from '@app/core/errors/log-error';
 import { path } from '@app/core/server/server-call';
 import { StorageKeys } from '@app/core/storage/storage-keys';
-import * as apparel from './apparel';
 import { routeOfStep } from '@app/records/onboarding/navigation-step';
 
 export interface VoucherRedemption {
@@ -23,13 +22,6 @@ export class OnBoardingUtilService {
   private readonly api = inject(HttpPromiseService);
   private readonly storage = inject(LocalStorageService);
   private readonly nav = inject(NavController);
-
-  readonly renameApparelForDishwasherSkillOnly = apparel.renameApparelForDishwasherSkillOnly;
-  readonly sortByRequirementStatus = apparel.sortByRequirementStatus;
-  readonly showFirstImageInArray = apparel.showFirstImageInArray;
-  readonly checkUniformRequirement = apparel.checkUniformRequirement;
-  readonly evaluateResults = apparel.evaluateResults;
-  readonly checkDocumentExtension = apparel.checkDocumentExtension;
 
   /** Redeems what a new user brought along: a business its voucher, a worker the code of a team. */
   async checkForVouchersAndCode(user: UserRecord): Promise<void> {

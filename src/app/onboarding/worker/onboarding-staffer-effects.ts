@@ -1,34 +1,78 @@
-import { Service, inject } from '@angular/core';
-import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Service, inject, injectAsync } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { concatMap } from 'rxjs';
+import { SerialQueue } from '@app/core/async/serial-queue';
+import { settings } from '@app/core/environment';
+import { blockUserAction, userInfoAction, userInfoWithoutLoaderAction } from '@app/core/store/auth-actions';
 import { selectUserId } from '@app/core/store/auth-selectors';
-import { logError } from '@app/core/errors/log-error';
+import { react } from '@app/core/store/react';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
-import { onBoardingStafferUpdateNavigationStepAction } from './onboarding-staffer-actions';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { OUTLASTS_SESSION, PopupService } from '@app/ui/popups/popup-service';
+import { OnboardingCertificates } from './onboarding-certificates';
+import * as staffer from './onboarding-staffer-actions';
+import { OnboardingStafferUtilService } from './onboarding-staffer-util-service';
 
-/** What the worker's sign-up sends to the server. */
+/** What several pages of the worker's sign-up send to the server. A page's own effects lie beside it. */
 @Service({ autoProvided: false })
 export class OnboardingStafferEffects {
-  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
   private readonly server = inject(OnBoardingStafferService);
-  private readonly userId = inject(Store).selectSignal(selectUserId);
+  private readonly actions = inject(ActionRunner);
+  private readonly popups = inject(PopupService);
+  private readonly alerts = injectAsync(() => import('@ionic/angular/alert-controller').then((m) => m.AlertController));
+  private readonly certificates = inject(OnboardingCertificates);
+  private readonly util = inject(OnboardingStafferUtilService);
+  private readonly userId = this.store.selectSignal(selectUserId);
+  /** The step that was reached last must be the one that stays. */
+  private readonly saves = new SerialQueue();
 
-  /** One after another: the step that was reached last must be the one that stays. */
-  readonly updateUserRoute$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(onBoardingStafferUpdateNavigationStepAction),
-        concatMap(async ({ currentNavStep }) => {
-          const userId = this.userId();
-          if (!userId) return;
-          try {
-            await this.server.updateNavigationStep(userId, currentNavStep);
-          } catch (error) {
-            logError(error);
-          }
-        }),
-      ),
-    { dispatch: false },
+  readonly updateUserRoute$ = react(staffer.onBoardingStafferUpdateNavigationStepAction, ({ currentNavStep }) =>
+    this.inTurn((userId) => this.server.updateNavigationStep(userId, currentNavStep)),
   );
+
+  readonly updateUser$ = react(staffer.onBoardingStafferUpdateUserAction, ({ credentials }) =>
+    this.inTurn(async (userId) => {
+      await this.server.updateUser(userId, credentials);
+      if (this.userId() === userId) this.store.dispatch(userInfoWithoutLoaderAction());
+    }),
+  );
+
+  readonly addressConfimation$ = react(staffer.onBoardingStafferAddressConfirmationAction, ({ credentials }) =>
+    this.actions.run('confirm-worker-address', {
+      send: () => this.server.updateUser(this.userId() ?? '', credentials),
+      done: () => {
+        this.store.dispatch(userInfoAction());
+        this.store.dispatch(staffer.onBoardingStafferAddressConfirmationSuccessAction());
+      },
+      failed: () => this.store.dispatch(staffer.onBoardingStafferAddressConfirmationFailureAction()),
+    }),
+  );
+
+  readonly addressConfimationSuccess$ = react(staffer.onBoardingStafferAddressConfirmationSuccessAction, () =>
+    this.util.ensureSignupCodeAndNavigate(),
+  );
+
+  readonly addressConfimationFailure$ = react(staffer.onBoardingStafferAddressConfirmationFailureAction, () =>
+    this.popups.showPopup('Error', 'Something went wrong'),
+  );
+
+  readonly stafferContractNotEligibleAction$ = react(staffer.onBoardingStafferContractNotEligibleAction, async () => {
+    const message =
+      'You need to have the rights to work in Canada/US to be able to get registered on Rostly. Contact us at ' +
+      `${settings.supportMailbox} when you have the necessary work permits in place.`;
+    const alerts = await this.alerts();
+    const cssClass = ['showPopup', OUTLASTS_SESSION];
+    await (await alerts.create({ header: 'Sorry', message, buttons: ['Dismiss'], cssClass })).present();
+    this.store.dispatch(blockUserAction());
+  });
+
+  readonly fetchCertificatesEffect$ = react(staffer.onBoardingStafferFetchCertificatesAction, ({ stafferId }) =>
+    this.certificates.fetch(stafferId),
+  );
+
+  /** Nothing that still waits goes out for somebody who has signed out. */
+  private inTurn(save: (userId: string) => Promise<unknown>): Promise<unknown> {
+    const userId = this.userId();
+    return this.saves.run(async () => userId && userId === this.userId() && save(userId));
+  }
 }

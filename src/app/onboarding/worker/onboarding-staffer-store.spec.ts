@@ -1,43 +1,143 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 import { provideEffects } from '@ngrx/effects';
-import { Store, provideStore } from '@ngrx/store';
-import { expect, it, vi } from 'vitest';
-import { authReducer, initialAuthState } from '@app/core/store/auth-reducer';
-import { AUTH_FEATURE } from '@app/core/store/auth-selectors';
-import type { UserRecord } from '@app/records/users/user-record';
-import { until } from '@testing/waiting';
+import { Store } from '@ngrx/store';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { DeviceCamera } from '@app/core/device/device-camera';
+import { DeviceFiles } from '@app/core/device/device-files';
+import { authInterceptor, baseUrlInterceptor } from '@app/core/server/interceptors';
+import { fetchExperience, getTimePeriodOptions } from '@app/core/skills/experience-options';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import {
+  resetAuthStoreAction,
+  setTokenToStoreAction,
+  updateUserPersonalInfoAction,
+} from '@app/core/store/auth-actions';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
+import { defaultZone, setDefaultZone } from '@app/core/time/time';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
-import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
-import { onBoardingStafferUpdateNavigationStepAction as stepReached } from './onboarding-staffer-actions';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { UserChangeEffects } from '@app/session/user-change-effects';
+import { onBoardingStafferChooseImageFromMobileAction } from '@app/ui/pictures/choose-picture-actions';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing';
+import { uiTestProviders } from '@testing/providers';
+import { until } from '@testing/waiting';
+import * as staffer from './onboarding-staffer-actions';
+import { selectOnGoingQuiz } from './onboarding-staffer-state';
 import { onboardingStafferStore } from './onboarding-staffer-store';
+import { OnboardingStafferUtilService } from './onboarding-staffer-util-service';
 
-it('records each step once and in order, however many areas use the store, and goes on after a failure', async () => {
-  const sent: string[] = [];
-  const updateNavigationStep = vi.fn(async (userId: string, step: string) => {
-    await new Promise((later) => setTimeout(later, 20 - 10 * sent.length));
-    sent.push(`${userId} ${step}`);
-    if (sent.length === 1) throw new Error('no network');
+describe("a worker's sign-up", () => {
+  const takePicture = vi.fn<DeviceCamera['takePicture']>();
+  const navigateForward = vi.fn(() => Promise.resolve(true));
+  const zone = defaultZone();
+  let marketplace: TestMarketplace;
+  let store: Store;
+  let me: SignedInUser;
+
+  beforeEach(async () => {
+    marketplace = useMarketplace({ seed: 'none' });
+    navigateForward.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        uiTestProviders(),
+        provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
+        provideEffects(UserChangeEffects),
+        { provide: NavController, useValue: { navigateForward } },
+        { provide: LoadingService, useValue: { during: (work: () => Promise<unknown>) => work() } },
+        { provide: DeviceCamera, useValue: { takePicture } },
+        { provide: DeviceFiles, useValue: { read: () => Promise.resolve(new Blob(['picture'])) } },
+      ],
+    });
+    for (const _area of ['onboarding', 'dashboard']) {
+      createEnvironmentInjector(onboardingStafferStore, TestBed.inject(EnvironmentInjector));
+    }
+    store = TestBed.inject<Store>(Store);
+    me = TestBed.inject(SignedInUser);
+    const token = await marketplace.token('newcomer@rostly.example');
+    TestBed.inject(LocalStorageService).setLoggedInUserToken(token);
+    store.dispatch(setTokenToStoreAction({ token }));
+    await me.reload();
   });
-  const user = { _id: 'u1' } as UserRecord;
-  TestBed.configureTestingModule({
-    providers: [
-      provideStore(
-        { [AUTH_FEATURE]: authReducer },
-        { initialState: { [AUTH_FEATURE]: { ...initialAuthState, user } } },
-      ),
-      provideEffects(),
-      { provide: OnBoardingStafferService, useValue: { updateNavigationStep } },
-    ],
+
+  afterEach(async () => {
+    await TestBed.inject(LocalStorageService).logout();
+    setDefaultZone(zone);
+    vi.unstubAllGlobals();
   });
-  for (const _area of ['onboarding', 'dashboard']) {
-    createEnvironmentInjector(onboardingStafferStore, TestBed.inject(EnvironmentInjector));
-  }
-  const store = TestBed.inject(Store);
-  store.dispatch(stepReached({ currentNavStep: NavigationStep.STAFFER_QUIZ }));
-  store.dispatch(stepReached({ currentNavStep: NavigationStep.STAFFER_HOME }));
-  await until(() => expect(sent).toEqual(['u1 STAFFER_QUIZ', 'u1 /talent-dashboard/home']));
+
+  const reaches = (step: NavigationStep) =>
+    until(async () => {
+      await me.reload();
+      expect(me.user()?.currentNavStep).toBe(step);
+    });
+
+  it('records each step once and in order, however many areas use the store, and goes on after a failure', async () => {
+    const call = 'PUT /api/users/updateRoute';
+    await marketplace.dev('POST /next', { call, status: 500, text: 'No' });
+    await marketplace.dev('POST /next', { call, delay: 100 });
+    const { STAFFER_SKILLS, STAFFER_QUIZ, STAFFER_HOME } = NavigationStep;
+    for (const currentNavStep of [STAFFER_SKILLS, STAFFER_QUIZ, STAFFER_HOME]) {
+      store.dispatch(staffer.onBoardingStafferUpdateNavigationStepAction({ currentNavStep }));
+    }
+    await reaches(STAFFER_HOME);
+    expect(marketplace.seen.filter((request) => request.includes('updateRoute'))).toHaveLength(3);
+  });
+
+  it("uploads the phone's picture, and nothing when the choice is cancelled", async () => {
+    takePicture.mockRejectedValueOnce(new Error('cancelled')).mockResolvedValueOnce('file:///me.jpeg');
+    store.dispatch(onBoardingStafferChooseImageFromMobileAction({ sourceType: 'GALLERY' }));
+    store.dispatch(onBoardingStafferChooseImageFromMobileAction({ sourceType: 'CAMERA' }));
+    await reaches(NavigationStep.STAFFER_RESUME_UPLOAD);
+    expect(takePicture.mock.calls.flat()).toEqual(['GALLERY', 'CAMERA']);
+    expect(marketplace.seen.filter((request) => request.includes('avatar'))).toHaveLength(1);
+    expect(me.user()?.profileUrl?.url).toBeTruthy();
+  });
+
+  it('follows a saved address with the whole record and the zone', async () => {
+    const address = {
+      street: '9 Harbour Walk, Vancouver',
+      type: 'home',
+      code: 'V6B 1A1',
+      province: 'British_Columbia',
+    };
+    store.dispatch(updateUserPersonalInfoAction({ partialPersonalInfoState: { address }, successRoute: '/next' }));
+    await until(() => expect(navigateForward).toHaveBeenCalledWith('/next'));
+    expect(me.user()?.address).toMatchObject({ ...address, city: 'Vancouver' });
+    expect(defaultZone()).toBe('America/Vancouver');
+  });
+
+  it('goes from a confirmed address to the contract when the sign-up code is refused', async () => {
+    TestBed.inject(LocalStorageService).setSignupCode('no&such');
+    store.dispatch(staffer.onBoardingStafferAddressConfirmationAction({ credentials: {} }));
+    await until(() => expect(navigateForward).toHaveBeenCalledWith('/onboarding-staffer/staffer-contract'));
+    expect(marketplace.seen.at(-1)).toContain('code=no%26such');
+  });
+
+  it("keeps one worker's quiz from the next", () => {
+    store.dispatch(staffer.onBoardingStafferSetOnGoingQuizAction({ update: { questions: [] } }));
+    store.dispatch(resetAuthStoreAction());
+    expect(store.selectSignal(selectOnGoingQuiz)()).toBeNull();
+  });
+
+  it('keeps the skills with enough experience', async () => {
+    const kept = await TestBed.inject(OnboardingStafferUtilService).verifyStafferWithExperience([
+      { name: 'sous chef', experience: 4, has: true },
+      { name: 'line cook', experience: 2, has: false },
+      { name: 'juggler', experience: 9, has: true },
+      { name: 'acrobat', experience: 9 },
+    ]);
+    expect(kept.map(({ name }) => name)).toEqual(['line cook', 'juggler']);
+  });
+});
+
+it('names lengths of service in months up to 23, then in years', () => {
+  expect(getTimePeriodOptions()).toHaveLength(37);
+  const names = ['1 month', '12 months', '2 years', undefined, '15 years'];
+  expect([1, '12', 24, 30, 180].map((months) => fetchExperience(months))).toEqual(names);
 });
 
 it('writes names with capitals after blanks only', () => {

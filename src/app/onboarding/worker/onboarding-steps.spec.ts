@@ -14,6 +14,7 @@ it.each([
   ['stafferSignup', '/onboarding-staffer/skills-and-experience'],
   ['workHistory', '/onboarding-staffer/add-reference'],
   ['/talent-dashboard/home', '/talent-dashboard/home'],
+  ['STAFFER_PENDING_STEPS', '/talent-dashboard/home'],
   [undefined, '/onboarding-staffer/expertise'],
 ])('goes on after the step %s at %s', (step, route) => expect(routeOfStep(step)).toBe(route));
 

@@ -89,4 +89,12 @@ export interface CreditNote {
   paidFromWallet: number;
 }
 
-export type StatementItem = (EmployerInvoice & { type?: undefined }) | CreditNote;
+type StatementField = '_id' | 'serialNo' | 'status' | 'created_date' | 'amountDue' | 'paidAmount' | 'paidFromWallet';
+
+/** As much of an invoice as the statement needs. */
+export interface StatementInvoice extends Pick<EmployerInvoice, StatementField> {
+  type?: undefined;
+  jobs: { job: Pick<Shift, 'shiftStartTime'> }[];
+}
+
+export type StatementItem = StatementInvoice | CreditNote;

@@ -31,6 +31,9 @@ export const NavigationStep = {
 
 export type NavigationStep = (typeof NavigationStep)[keyof typeof NavigationStep];
 
+/** As `previousNavStep`: the worker came from the page of remaining steps. */
+export const FROM_REMAINING_STEPS = 'nonAuthenticateHome';
+
 const EXPERTISE_PAGE = '/onboarding-staffer/expertise';
 
 /** The page of each step, by the step's value. `CONFIRM_ADDRESS` stands for the worker's page here. */
@@ -55,6 +58,7 @@ export const navigationStepRoutes: Readonly<Partial<Record<string, string>>> = {
   [NavigationStep.STAFFER_ADD_BACKGROUND_CHECK]: '/onboarding-staffer/background-check',
   [NavigationStep.STAFFER_ADD_BACKGROUND_CHECK_CPY]: '/onboarding-staffer/background-check',
   [NavigationStep.STAFFER_ONBOARDING_DASHBOARD]: '/onboarding-staffer/onboarding-dashboard',
+  [NavigationStep.STAFFER_PENDING_STEPS]: '/talent-dashboard/home',
   [NavigationStep.STAFFER_HOME]: '/talent-dashboard/home',
   [NavigationStep.NAVIGATION_NON_AUTHENTICATE_HOME]: '/talent-dashboard/home',
   [NavigationStep.BUSINESS_CONTRACT]: '/onboarding-company/business-contract',
@@ -63,33 +67,35 @@ export const navigationStepRoutes: Readonly<Partial<Record<string, string>>> = {
 };
 
 /** What older versions of the app stored. */
-const olderWords: Readonly<Partial<Record<string, NavigationStep>>> = {
-  'navigation.onBoardingComplete': NavigationStep.STAFFER_PENDING_STEPS,
-  'navigation.displayPictureSignup': NavigationStep.DISPLAY_PICTURE_SIGNUP,
-  'license-agreement': NavigationStep.STAFFER_LICENSE,
-  'skills-and-experience': NavigationStep.STAFFER_SKILLS,
-  stafferSignup: NavigationStep.STAFFER_SKILLS,
-  quizGuide: NavigationStep.STAFFER_QUIZ,
-  instruction: NavigationStep.STAFFER_INSTRUCTION,
-  'get-ready': NavigationStep.STAFFER_GETREADY,
-  'privacy-policy': NavigationStep.STAFFER_PRIVACY_POLICY,
-  'personal-information': NavigationStep.STAFFER_PERSONAL_INFORMATION,
-  confirmAddress: NavigationStep.STAFFER_PERSONAL_INFORMATION,
-  'professional-information': NavigationStep.STAFFER_PROFESSIONAL_INFORMATION,
-  resumeUpload: NavigationStep.STAFFER_PROFESSIONAL_INFORMATION,
-  displayPictureSignup: NavigationStep.STAFFER_PROFESSIONAL_INFORMATION,
-  stafferContract: NavigationStep.STAFFER_CONTRACT,
-  'staffer-contract': NavigationStep.STAFFER_CONTRACT,
-  uniformPicture: NavigationStep.STAFFER_UPLOAD_EQUIPMENT,
-  certnVerificationForm: NavigationStep.STAFFER_ADD_BACKGROUND_CHECK,
-  workHistory: NavigationStep.STAFFER_ADD_REFERENCE,
-};
+const olderWords = new Map<string, NavigationStep>(
+  Object.entries({
+    'navigation.onBoardingComplete': NavigationStep.STAFFER_PENDING_STEPS,
+    'navigation.displayPictureSignup': NavigationStep.DISPLAY_PICTURE_SIGNUP,
+    'license-agreement': NavigationStep.STAFFER_LICENSE,
+    'skills-and-experience': NavigationStep.STAFFER_SKILLS,
+    stafferSignup: NavigationStep.STAFFER_SKILLS,
+    quizGuide: NavigationStep.STAFFER_QUIZ,
+    instruction: NavigationStep.STAFFER_INSTRUCTION,
+    'get-ready': NavigationStep.STAFFER_GETREADY,
+    'privacy-policy': NavigationStep.STAFFER_PRIVACY_POLICY,
+    'personal-information': NavigationStep.STAFFER_PERSONAL_INFORMATION,
+    confirmAddress: NavigationStep.STAFFER_PERSONAL_INFORMATION,
+    'professional-information': NavigationStep.STAFFER_PROFESSIONAL_INFORMATION,
+    resumeUpload: NavigationStep.STAFFER_PROFESSIONAL_INFORMATION,
+    displayPictureSignup: NavigationStep.STAFFER_PROFESSIONAL_INFORMATION,
+    stafferContract: NavigationStep.STAFFER_CONTRACT,
+    'staffer-contract': NavigationStep.STAFFER_CONTRACT,
+    uniformPicture: NavigationStep.STAFFER_UPLOAD_EQUIPMENT,
+    certnVerificationForm: NavigationStep.STAFFER_ADD_BACKGROUND_CHECK,
+    workHistory: NavigationStep.STAFFER_ADD_REFERENCE,
+  }),
+);
 
 const steps: readonly string[] = Object.values(NavigationStep);
 
 /** The step that a stored text means, older words included. */
 export function readNavigationStep(stored: string | null | undefined): NavigationStep | undefined {
-  return steps.includes(stored ?? '') ? (stored as NavigationStep) : olderWords[stored ?? ''];
+  return steps.includes(stored ?? '') ? (stored as NavigationStep) : olderWords.get(stored ?? '');
 }
 
 /** The page where a worker goes on; the first one when the stored step names none. */

@@ -1,9 +1,9 @@
 import type { UserRecord } from '../users/user-record';
 
-const QUIZ_ATTEMPTS = 3;
+export const QUIZ_ATTEMPTS = 3;
 const REFERENCES = 3;
 
-export function hasCompletedPersonalInformation({ phoneNumber, address, type }: UserRecord): boolean {
+export function personalInformationCheck({ phoneNumber, address, type }: UserRecord): boolean {
   return Boolean(phoneNumber && address?.street && address.code && type);
 }
 
@@ -11,15 +11,15 @@ export function hasCompletedContractorAgreement({ contractSignedDates }: UserRec
   return Boolean(contractSignedDates?.length);
 }
 
-export function hasCompletedProfessionalInformation({ profileUrl, resumeUrl, bio }: UserRecord): boolean {
+export function professionalInformationCheck({ profileUrl, resumeUrl, bio }: UserRecord): boolean {
   return Boolean(profileUrl && resumeUrl && bio);
 }
 
-export function hasCompletedSkills({ skills }: UserRecord): boolean {
+export function skillsInformationCheck({ skills }: UserRecord): boolean {
   return Boolean(skills?.length);
 }
 
-export function hasCompletedReferences({ references }: UserRecord): boolean {
+export function referenceInformationCheck({ references }: UserRecord): boolean {
   return (references?.length ?? 0) >= REFERENCES;
 }
 

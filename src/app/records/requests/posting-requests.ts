@@ -74,6 +74,13 @@ export interface BroadcastShiftRequest extends PostedShift {
   recurringData?: RecurringData;
 }
 
+/** A row of a bulk file: one sub-skill, and the break in the file's words. */
+export interface FileShiftRequest extends Omit<BroadcastShiftRequest, 'homecareShift' | 'subSkills' | 'unpaidBreak'> {
+  subSkills?: string;
+  unpaidBreak: string;
+  trainingRequired: boolean;
+}
+
 export interface RecurringBroadcastRequest extends RecurringData {
   job: BroadcastShiftRequest;
 }

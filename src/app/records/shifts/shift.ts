@@ -30,6 +30,23 @@ export interface ShiftTracker {
   stillWorking?: boolean;
 }
 
+export interface UnsentEnd {
+  end: number;
+  /** Missing where the tracker's own stands. */
+  start?: number;
+  /** The worker typed the times. */
+  isTyped?: boolean;
+}
+
+/** What was done on the device and hasn't been acknowledged by the server. */
+export interface UnsentChanges {
+  start?: number;
+  /** Those that were begun or ended. */
+  breaks?: TrackerBreak[];
+  end?: UnsentEnd;
+  confirmation?: true;
+}
+
 export type AssignmentState = 'offer' | 'accepted' | 'complete' | 'rejected';
 
 export interface ShiftDispute {
@@ -64,6 +81,10 @@ export interface ShiftAssignment {
   manualHoursLogged?: boolean;
   manulStartTime?: number;
   manulEndTime?: number;
+  /** On the device only; the other fields already show these changes. Missing when there are none. */
+  unsent?: UnsentChanges;
+  /** On the device only: counts the changes that the server has accepted, to tell a list that is older than one. */
+  acknowledged?: number;
   /** Kilometres. */
   distanceFromShift?: number;
 }
@@ -171,6 +192,8 @@ export interface Shift {
   certificateRequirement?: CredentialRequirement[];
   /** Markup: sanitise before showing. */
   shiftNotes?: string;
+  /** In place of the business's own. */
+  siteNotes?: string;
   supervisor?: { name?: string };
 
   entity: BusinessEntity;

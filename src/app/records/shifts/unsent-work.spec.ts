@@ -1,19 +1,25 @@
 import { describe, expect, it } from 'vitest';
-import type { Shift, ShiftTracker } from './shift';
+import type { Shift, ShiftTracker, UnsentChanges } from './shift';
 import { restoreUnsentWork, setUnsentWorkAside } from './unsent-work';
 
 const worker = { _id: 'w1' };
 const shift = (_id: string, tracker?: Partial<ShiftTracker>, staffer: string | { _id: string } = worker._id) =>
-  ({ _id, staffersAndShifts: [{ staffer, tracker }] }) as unknown as Shift;
+  ({
+    _id,
+    staffersAndShifts: [{ staffer, tracker, unsent: tracker && !tracker._id ? { start: tracker.start } : undefined }],
+  }) as unknown as Shift;
+const changed = (_id: string, tracker: Partial<ShiftTracker>, unsent: UnsentChanges) =>
+  ({ _id, staffersAndShifts: [{ staffer: worker._id, tracker, unsent }] }) as unknown as Shift;
 
 describe('hours that the server has not got', () => {
   const stored = [
     shift('not started'),
     shift('started at the server', { _id: 't1', start: 100, breaks: [] }),
     shift('started here', { start: 100, breaks: [] }),
-    shift('ended here', { _id: 't2', start: 100, end: 200, breaks: [] }),
+    changed('ended here', { _id: 't2', start: 100, end: 200, breaks: [] }, { end: { end: 200 } }),
+    shift('break and end sent', { _id: 't4', start: 100, end: 200, breaks: [{ start: 120, end: 130 }] }),
     shift('with the whole record', { start: 100, breaks: [] }, worker),
-    shift('break taken', { _id: 't3', start: 100, breaks: [{ start: 120, end: 0 }] }),
+    changed('break taken', { _id: 't3', start: 100 }, { breaks: [{ start: 120, end: 0 }] }),
     shift("a colleague's", { start: 100 }, 'w2'),
   ];
   const unsent = ['started here', 'ended here', 'with the whole record', 'break taken'];

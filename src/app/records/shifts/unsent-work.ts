@@ -4,13 +4,19 @@ import type { Shift, ShiftAssignment } from './shift';
 /** Shifts with hours that the server hasn't got, by the id of the worker who clocked them. */
 export type UnsentWork = Record<string, Shift[]>;
 
-/**
- * A shift on the device holds unsent work while its tracker was started without the server (no `_id` yet) or was
- * ended here: a shift leaves the device as soon as its end has been sent. A running break may be unsent as well.
- */
 export function hasUnsentWork(shift: Shift, userId: string): boolean {
-  const tracker = ownAssignment(shift, userId)?.tracker;
-  return Boolean(tracker?.start && (!tracker._id || tracker.end || tracker.breaks?.length));
+  return ownAssignment(shift, userId)?.unsent !== undefined;
+}
+
+/** The clock runs or is paused, or it was started here and the server is yet to hear of it. */
+export function isClockedIn(shift: Shift, userId: string): boolean {
+  const { isShiftStarted, tracker, unsent } = ownAssignment(shift, userId) ?? {};
+  if (!isShiftStarted || !tracker || shift.isDeleted) return false;
+  return tracker.state === 'played' || tracker.state === 'paused' || (!tracker.end && Boolean(unsent?.start));
+}
+
+export function checkForShiftsInProgress(userId: string, shifts: readonly Shift[]): boolean {
+  return shifts.some((shift) => isClockedIn(shift, userId));
 }
 
 function ownAssignment(shift: Shift, userId: string): ShiftAssignment | undefined {

@@ -31,3 +31,10 @@ export interface ReferralContact {
   reference: string;
   source: 'mobile' | 'web';
 }
+
+/** An entry of the phone's address book; numbers and addresses are as it stores them. */
+export interface DeviceContact {
+  name?: string;
+  phoneNumbers: readonly string[];
+  emails: readonly string[];
+}

@@ -213,6 +213,8 @@ interface UserIdentity {
   contractVersion?: number;
   contractSignedLanguage?: string;
   contract_signed?: string;
+  /** Where the account was made from; only the server writes it. */
+  ip?: string;
   contractSignedDates?: ContractSignature[];
   refferalCode?: string;
 }
@@ -260,8 +262,10 @@ interface WorkerFields {
 
   /** `submitted_on`: an ISO time. */
   vss?: { accepted?: boolean; submitted_on?: string | number };
-  rcmpVerification?: { verified?: boolean; invitationSent?: boolean };
+  rcmpVerification?: { verified?: boolean; invitationSent?: boolean; status?: string };
   byPassRCMPVerification?: boolean;
+  /** Exempt from the Vulnerable Sector Check and its receipt. */
+  byPassVSCFlow?: boolean;
   certnApplicantId?: string;
   policeVerified?: boolean;
   idVerificationStatus?: IdVerificationStatus;
@@ -294,11 +298,12 @@ interface WorkerFields {
   enableNotifications?: boolean;
   enableSMS?: boolean;
   enablePublicProfile?: boolean;
-  appRating?: { isRated?: boolean };
+  appRating?: { isRated?: boolean; rating?: number; feedback?: string; ratingDate?: number };
 
   paymentMethod?: string;
   berkeleyFinancialAccount?: { id?: string; email?: string };
   rostlyPayImmediate?: boolean;
+  consentForRostlyPayImmediate?: boolean;
   hasRostlyPayEnabled?: boolean;
   enableContractorTaxFromApp?: boolean;
   /** 1 once the tax number is approved. */

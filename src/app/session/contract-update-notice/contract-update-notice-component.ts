@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
-import { CONTRACT_UPDATE_NOTICE_MODAL, type ContractUpdateNoticeData } from './contract-update-notice-service';
+import { CONTRACT_UPDATE_NOTICE_MODAL, type ContractUpdateNoticeData } from './contract-update-notice-modal';
 import { type Notices, contractUpdateNotices } from './contract-update-notices';
 
 /** Announces new terms and leads to the page where they are accepted. */

@@ -1,5 +1,5 @@
 import { settings } from '@app/core/environment';
-import type { ContractUpdateNoticeData } from './contract-update-notice-service';
+import type { ContractUpdateNoticeData } from './contract-update-notice-modal';
 
 export interface Notices {
   title: string;

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { uiTestProviders } from '@testing/providers';
 import { AuthenticationService } from '../authentication-service';
 import { PasswordFormComponent } from './password-form-component';
 
@@ -31,7 +31,7 @@ describe('PasswordFormComponent', () => {
     vi.resetAllMocks();
     TestBed.configureTestingModule({
       providers: [
-        provideTranslateService(),
+        uiTestProviders(),
         { provide: AuthenticationService, useValue: { resetPassword } },
         { provide: LoadingService, useValue: { during: (work: () => unknown) => work() } },
         { provide: PopupService, useValue: popups },
@@ -80,6 +80,21 @@ describe('PasswordFormComponent', () => {
       if (step === 'leave') await userEvent.tab();
       await expect.poll(message, { message: `after ${step} ${text}` }).toBe(expected);
     }
+    expect(resetPassword).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    { typed: ['', ''], said: 'LOGIN.password_required_error', atFault: password },
+    { typed: ['abcdef$1', ''], said: MISMATCH, atFault: repeat },
+    { typed: ['abcdef$1', 'abcdef$2'], said: MISMATCH, atFault: repeat },
+    { typed: ['short', 'short'], said: RULE, atFault: password },
+  ])('refuses $typed with a word, at the field', async ({ typed, said, atFault }) => {
+    showForm(false);
+    if (typed[0]) await userEvent.fill(password, typed[0]);
+    if (typed[1]) await userEvent.fill(repeat, typed[1]);
+    await userEvent.click(button);
+    await expect.poll(message).toBe(said);
+    await expect.element(atFault).toHaveFocus();
     expect(resetPassword).not.toHaveBeenCalled();
   });
 

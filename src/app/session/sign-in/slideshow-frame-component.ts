@@ -1,14 +1,6 @@
-import {
-  Component,
-  DestroyRef,
-  type ElementRef,
-  computed,
-  inject,
-  input,
-  output,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, type ElementRef, computed, input, output, signal, viewChild } from '@angular/core';
+import { interval } from 'rxjs';
+import { whileShown } from '@app/ui/page/while-shown';
 
 const PICTURES = [1, 2, 3, 4, 5].map((number) => `url(assets/images/slider${number}.png)`);
 /** A round of all pictures takes 10 seconds. */
@@ -44,11 +36,12 @@ export class SlideshowFrameComponent {
   protected readonly loaded = computed(() => PICTURES.slice(0, Math.max(1, this.turn() - TURNS_AT_REST + 3)));
 
   constructor() {
-    const timer = setInterval(() => {
-      // On low screens, and behind another page, the panel is hidden and fetches nothing.
-      if (this.panel().nativeElement.checkVisibility()) this.turn.update((turn) => turn + 1);
-    }, SECONDS_PER_PICTURE * 1000);
-    inject(DestroyRef).onDestroy(() => clearInterval(timer));
+    whileShown(() =>
+      interval(SECONDS_PER_PICTURE * 1000).subscribe(() => {
+        // On low screens the panel is hidden and fetches nothing.
+        if (this.panel().nativeElement.checkVisibility()) this.turn.update((turn) => turn + 1);
+      }),
+    );
   }
 }
 

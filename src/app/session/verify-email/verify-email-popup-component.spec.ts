@@ -38,7 +38,7 @@ describe('VerifyEmailPopupComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: UserService, useValue: users },
-        { provide: Store, useValue: { dispatch } },
+        { provide: Store, useValue: { dispatch, selectSignal: () => () => null } },
         { provide: ModalController, useValue: { dismiss } },
         { provide: PopupService, useValue: { showModal } },
         { provide: LoadingService, useValue: { during: (work: () => unknown) => work() } },

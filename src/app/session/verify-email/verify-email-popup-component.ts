@@ -1,22 +1,12 @@
-import {
-  Component,
-  DestroyRef,
-  type ElementRef,
-  type OnInit,
-  inject,
-  input,
-  signal,
-  viewChildren,
-} from '@angular/core';
+import { Component, type ElementRef, inject, input, signal, viewChildren } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
-import { serverErrorText } from '@app/core/errors/error-text';
-import { LoadingService } from '@app/ui/popups/loading-service';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { whileShown } from '@app/ui/page/while-shown';
 import { logError } from '@app/core/errors/log-error';
-import { PopupService } from '@app/ui/popups/popup-service';
-import { RunOnce } from '@app/core/async/run-once';
 import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
+import { SignedInUser } from '../signed-in-user';
 import { UserService } from '../user-service';
 
 const SECONDS_BETWEEN_CODES = 60;
@@ -31,13 +21,12 @@ const SECONDS_BETWEEN_CODES = 60;
   templateUrl: './verify-email-popup-component.html',
   styleUrl: './verify-email-popup-component.scss',
 })
-export class VerifyEmailPopupComponent implements OnInit {
+export class VerifyEmailPopupComponent {
   private readonly users = inject(UserService);
   private readonly store = inject(Store);
-  private readonly loading = inject(LoadingService);
-  private readonly popups = inject(PopupService);
+  private readonly actions = inject(ActionRunner);
+  private readonly me = inject(SignedInUser);
   private readonly modals = inject(ModalController);
-  private readonly runOnce = inject(RunOnce);
 
   readonly email = input('');
   readonly allowClose = input(false);
@@ -50,11 +39,10 @@ export class VerifyEmailPopupComponent implements OnInit {
   private timer?: ReturnType<typeof setInterval>;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => clearInterval(this.timer));
-  }
-
-  ngOnInit(): void {
-    this.sendCode();
+    whileShown(() => {
+      this.sendCode();
+      return () => clearInterval(this.timer);
+    });
   }
 
   protected sendCode(): void {
@@ -94,7 +82,7 @@ export class VerifyEmailPopupComponent implements OnInit {
 
   protected async submit(): Promise<void> {
     if (this.code().length !== this.boxes().length) return;
-    if (this.isUserAuthenticated()) await this.runOnce.run('verify-email', () => this.setUpETransfer());
+    if (this.isUserAuthenticated()) await this.setUpETransfer();
     else this.doSignupWithOtp()?.(this.code());
   }
 
@@ -106,23 +94,27 @@ export class VerifyEmailPopupComponent implements OnInit {
     this.boxes()[index]?.nativeElement.focus();
   }
 
-  private async setUpETransfer(): Promise<void> {
-    try {
-      const { message } = await this.loading.during(() => this.users.setupETransferWithCode(this.code()));
-      if (message !== 'verified') return;
-    } catch (error) {
-      await this.tell('Error', serverErrorText(error, 'Something went wrong, please try again.'));
-      return;
-    }
+  private setUpETransfer(): Promise<boolean> {
+    return this.actions.run('verify-email', {
+      send: async () => (await this.users.setupETransferWithCode(this.code())).message === 'verified',
+      after: (isVerified) => isVerified && this.keepAccount(),
+      done: async (isVerified) => {
+        if (!isVerified) return undefined;
+        await this.modals.dismiss();
+        return { heading: 'Success', message: 'Your email has been verified and e-Transfer setup successfully.' };
+      },
+      failed: { heading: 'Error', message: 'Something went wrong, please try again.', imgURL: '' },
+      unknown: () => {
+        this.me.reload().catch(logError);
+        return {};
+      },
+    });
+  }
+
+  private keepAccount(): void {
     const berkeleyFinancialAccount = { id: '', email: this.email() };
     this.store.dispatch(
       updateUserStateSuccessAction({ partialUserState: { paymentMethod: 'e-transfer', berkeleyFinancialAccount } }),
     );
-    await this.modals.dismiss();
-    await this.tell('Success', 'Your email has been verified and e-Transfer setup successfully.');
-  }
-
-  private tell(heading: string, message: string): Promise<void> {
-    return this.popups.showModal({ heading, message, btn: 'Dismiss', imgURL: '', navigateRoute: '' });
   }
 }

@@ -19,9 +19,10 @@ import { setFutureShiftsCountAction } from '@app/core/store/talent-dashboard-act
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { talentDashboardReducer } from '@app/core/store/talent-dashboard-store';
 import { TalentSyncService } from '@app/shifts/booked/talent-sync-service';
+import { LEFT } from '@app/ui/popups/overlays';
 import { resizeWindow } from '@testing/window';
 import { LayoutService } from '../menus/layout-service';
-import { BottomBarComponent } from '@app/worker/bottom-bar-component';
+import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
 import { ClientAppLayoutComponent } from './client-app-layout-component';
 import { ContractorAppLayoutComponent } from './contractor-app-layout-component';
 
@@ -88,7 +89,10 @@ beforeEach(async () => {
       provideTranslateService({ lang: 'en' }),
       { provide: SignOut, useValue: { signOut } },
       { provide: TalentSyncService, useValue: { sync } },
-      { provide: TalentDashboardService, useValue: { updateViewStatusForAll } },
+      {
+        provide: TalentDashboardService,
+        useValue: { updateViewStatusForAll, getNotifications: () => Promise.resolve({ notifications: [] }) },
+      },
       {
         provide: JobService,
         useValue: { getOpenRequestCount: () => Promise.resolve(3), getFilledRequestCount: () => Promise.resolve(0) },
@@ -211,12 +215,16 @@ describe("the worker's frame", () => {
     ['closed for a shift', { isOpen: false, redirectPath: '/talent-dashboard/shift-details' }, undefined, 1, 1],
     ['closed without a result', undefined, '/talent-dashboard/home', 0, 1],
     ['put away by another popup', { isOpen: true }, '/talent-dashboard/wallet', 0, 0],
-    ['closed at sign-out', 'reject', '/talent-dashboard/wallet', 0, 0],
-  ])('goes on after a drawer that was %s', async (_case, result, url, marked, synced) => {
+    ['closed by Back', LEFT, '/talent-dashboard/wallet', 1, 1],
+    ['closed at sign-out', LEFT, '/talent-dashboard/wallet', 0, 0],
+  ])('goes on after a drawer that was %s', async (how, result, url, marked, synced) => {
     await open('talent-dashboard/wallet', maya);
     await page.getByRole('button', { name: 'Notifications' }).click();
-    await expect.element(page.getByText('Not built yet')).toBeVisible();
-    await TestBed.inject(ModalController).dismiss(result);
+    await expect.element(page.getByText('No notification found')).toBeVisible();
+    if (how === 'closed at sign-out') TestBed.inject(Store).dispatch(setAuthStoreAction({ token: null, user: null }));
+    await TestBed.inject(ModalController).dismiss(...(result === LEFT ? [undefined, LEFT] : [result]));
+    // "Nothing happens" is also true before anything could.
+    await new Promise((resolve) => setTimeout(resolve, 50));
     await expect
       .poll(() => [updateViewStatusForAll, sync].map(({ mock }) => mock.calls.length))
       .toEqual([marked, synced]);
@@ -232,7 +240,7 @@ describe("the worker's frame", () => {
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
     for (const result of [{ isOpen: false }, { isOpen: true }]) {
       await page.getByRole('button', { name: 'Notifications' }).click();
-      await expect.element(page.getByText('Not built yet')).toBeVisible();
+      await expect.element(page.getByText('No notification found')).toBeVisible();
       await TestBed.inject(ModalController).dismiss(result);
     }
     await expect.poll(() => sync.mock.calls.length).toBe(1);

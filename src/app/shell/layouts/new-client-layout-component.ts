@@ -4,6 +4,7 @@ import { IonBadge } from '@ionic/angular/ion-badge';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { selectNotificationCount, selectUser } from '@app/core/store/auth-selectors';
+import { CompanyType } from '@app/records/users/company-type';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { LayoutService } from '../menus/layout-service';
 import { currentEntry } from '../menus/menu-address';
@@ -18,6 +19,7 @@ import { currentUrl } from '../menus/current-url';
   styleUrl: './new-client-layout-component.scss',
 })
 export class NewClientLayoutComponent {
+  protected readonly CompanyType = CompanyType;
   private readonly layoutService = inject(LayoutService);
   private readonly storage = inject(LocalStorageService);
   private readonly store = inject(Store);

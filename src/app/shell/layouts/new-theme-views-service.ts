@@ -10,25 +10,17 @@ export interface HeaderProperties {
   readonly toggleBar?: { readonly data: { allText: string; leftText: string; rightText: string } };
 }
 
-const NO_SUB_VIEW = '';
 const calendar = 'fa fa-calendar';
 const toggleBar = { data: { allText: 'All', leftText: 'Regular', rightText: 'Recurring' } };
 
-const headers: Readonly<Record<string, Readonly<Record<string, HeaderProperties>>>> = {
-  home: {
-    [NO_SUB_VIEW]: {
-      heading: 'Home',
-      button: 'Create new broadcast',
-      navigateTo: 'company-dashboard/broadcast-request',
-    },
-  },
-  'recurrent-shifts': { [NO_SUB_VIEW]: { heading: 'Recurring Shifts' } },
-  'shift-requests': {
-    open: { heading: 'Open Requests', icon: calendar, toggleBar },
-    filled: { heading: 'Filled Requests', icon: calendar, toggleBar },
-    'ongoing-shifts': { heading: 'Ongoing Shifts' },
-  },
-};
+/** By view and sub-view. */
+const headers = new Map<string, HeaderProperties>([
+  ['home/', { heading: 'Home', button: 'Create new broadcast', navigateTo: 'company-dashboard/broadcast-request' }],
+  ['recurrent-shifts/', { heading: 'Recurring Shifts' }],
+  ['shift-requests/open', { heading: 'Open Requests', icon: calendar, toggleBar }],
+  ['shift-requests/filled', { heading: 'Filled Requests', icon: calendar, toggleBar }],
+  ['shift-requests/ongoing-shifts', { heading: 'Ongoing Shifts' }],
+]);
 
 /** Which business pages have the newer layout, and what its header shows on them. */
 @Service()
@@ -38,7 +30,7 @@ export class NewThemeViewsService {
   }
 
   /** The view is the part of the address after `company-dashboard`, the sub-view the part after that. */
-  newHeaderProperties(view: string, subView = NO_SUB_VIEW): HeaderProperties | undefined {
-    return headers[view]?.[subView];
+  newHeaderProperties(view: string, subView = ''): HeaderProperties | undefined {
+    return headers.get(`${view}/${subView}`);
   }
 }

@@ -1,35 +1,32 @@
-type Hook = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewWillLeave' | 'ionViewDidLeave';
-type Page = Partial<Record<Hook, () => void>>;
-
 /**
  * A layout with pages of its own. Ionic tells only the outlet that changes, so the page on show would not hear that
- * its whole frame leaves or returns: the frame passes its own hooks on.
+ * its whole frame leaves or returns: the frame passes these events on to the page's element.
  */
 export abstract class PageFrame {
-  private shown?: Page;
-  private left?: Page;
+  private shown?: HTMLElement;
+  private left?: HTMLElement;
 
   /** To be called before a page enters the frame's outlet. */
-  protected remember({ enteringView }: { enteringView: { ref: { instance: unknown } } }): void {
-    this.shown = enteringView.ref.instance as Page;
+  protected remember({ enteringView }: { enteringView: { element: HTMLElement } }): void {
+    this.shown = enteringView.element;
   }
 
   ionViewWillEnter(): void {
-    this.returned?.ionViewWillEnter?.();
+    this.returned?.dispatchEvent(new CustomEvent('ionViewWillEnter'));
   }
   ionViewDidEnter(): void {
-    this.returned?.ionViewDidEnter?.();
+    this.returned?.dispatchEvent(new CustomEvent('ionViewDidEnter'));
   }
   ionViewWillLeave(): void {
     this.left = this.shown;
-    this.left?.ionViewWillLeave?.();
+    this.left?.dispatchEvent(new CustomEvent('ionViewWillLeave'));
   }
   ionViewDidLeave(): void {
-    this.left?.ionViewDidLeave?.();
+    this.left?.dispatchEvent(new CustomEvent('ionViewDidLeave'));
   }
 
   /** The page that was on show when the frame left; another one hears of its entry from the outlet. */
-  private get returned(): Page | undefined {
+  private get returned(): HTMLElement | undefined {
     return this.shown === this.left ? this.left : undefined;
   }
 }

@@ -69,7 +69,6 @@ import { SignalsIndicatorsComponent } from '@app/ui/badges/signals-indicators-co
     h2 {
       font-size: 18px;
       line-height: 24px;
-      overflow-wrap: anywhere;
     }
     p {
       font-weight: 600;

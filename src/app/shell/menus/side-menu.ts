@@ -1,7 +1,7 @@
 import { type Signal, type WritableSignal, computed, effect, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { from } from 'rxjs';
 import { selectUser } from '@app/core/store/auth-selectors';
-import { Latest } from '@app/core/async/latest';
 import { LayoutService } from './layout-service';
 import type { SideMenuItem } from './side-menu-item';
 import type { RequestCounts } from './menu-rules';
@@ -23,11 +23,10 @@ export function sideMenu(isOldHome: () => boolean = () => false): SideMenu {
     const signedIn = user();
     return signedIn ? layoutService.setMenuItems(signedIn, isOldHome(), counts()) : [];
   });
-  const loads = new Latest();
-  effect(() => {
+  effect((onCleanup) => {
     if (user()?.type !== 'employer' || opened()) return;
-    const isLatest = loads.begin();
-    void layoutService.fetchRequestCounts().then((fetched) => isLatest() && counts.set(fetched));
+    const asked = from(layoutService.fetchRequestCounts()).subscribe((fetched) => counts.set(fetched));
+    onCleanup(() => asked.unsubscribe());
   });
   return { items, opened };
 }

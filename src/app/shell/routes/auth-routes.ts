@@ -1,5 +1,4 @@
 import type { Routes } from '@angular/router';
-import { pendingRoute } from './pending-route';
 import { LoginPage } from '@app/session/sign-in/login/login-page';
 
 export const authRoutes: Routes = [
@@ -7,7 +6,10 @@ export const authRoutes: Routes = [
   // The one page that isn't fetched apart: most people see it first, and it is there a third of a second earlier.
   { path: 'login', component: LoginPage },
   { path: 'signup', loadComponent: () => import('@app/session/sign-in/signup/signup-page').then((m) => m.SignupPage) },
-  pendingRoute('privacy-agreement', 'Privacy agreement'),
+  {
+    path: 'privacy-agreement',
+    loadComponent: () => import('@app/content/privacy/privacy-aggrement-page').then((m) => m.PrivacyAggrementPage),
+  },
   {
     path: 'onboarding-type',
     loadComponent: () =>

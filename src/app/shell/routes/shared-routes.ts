@@ -1,13 +1,21 @@
 import type { Routes } from '@angular/router';
+import { onboardingStafferStore } from '@app/onboarding/worker/onboarding-staffer-store';
 import { authGuard } from '@app/session/guards';
-import { pendingRoute } from './pending-route';
 import { splashScreenResolver } from './splash-screen-resolver';
 
 /** Pages that both kinds of user reach. */
 export const sharedRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: '/auth' },
-  pendingRoute('privacy-policy', 'Privacy Policy', {}, { canActivate: [authGuard] }),
-  pendingRoute('staffer-privacy-policy', 'Privacy Policy'),
+  {
+    path: 'privacy-policy',
+    loadComponent: () => import('@app/onboarding/privacy/privacy-policy-page').then((m) => m.PrivacyPolicyPage),
+    canActivate: [authGuard],
+    providers: onboardingStafferStore,
+  },
+  {
+    path: 'staffer-privacy-policy',
+    loadComponent: () => import('@app/onboarding/privacy/privacy-policy-page').then((m) => m.PrivacyPolicyPage),
+  },
   {
     path: 'talent-dashboard',
     canActivate: [authGuard],

@@ -1,7 +1,7 @@
 import type { Routes } from '@angular/router';
-import { onboardingStafferStore } from '@app/onboarding/worker/onboarding-staffer-store';
 import { authGuard } from '@app/session/guards';
-import { BELL, MENU_AND_BELL, pendingRoute } from './pending-route';
+import { BELL, MENU_AND_BELL } from './route-data';
+import { onboardingStafferStore } from '@app/onboarding/worker/onboarding-staffer-store';
 
 const pages: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'home' },
@@ -10,49 +10,215 @@ const pages: Routes = [
     loadComponent: () => import('@app/worker/shifts/home/home-page').then((m) => m.HomePage),
     data: MENU_AND_BELL,
   },
-  pendingRoute('notifications', 'Notifications', MENU_AND_BELL),
-  pendingRoute('set-skills-rate', 'Set Rates', MENU_AND_BELL),
-  pendingRoute('add-referrals', 'Referrals', MENU_AND_BELL),
-  pendingRoute('import-referrals', 'Import contacts', BELL),
-  pendingRoute('active-shifts', 'Time tracker', MENU_AND_BELL),
-  pendingRoute('set-availability', 'Set Availability', MENU_AND_BELL),
-  pendingRoute('upcoming-shifts', 'Upcoming shifts', MENU_AND_BELL),
-  pendingRoute('available-shifts', 'Available shifts', MENU_AND_BELL),
-  pendingRoute('recurring-shifts', 'Recurring shifts', MENU_AND_BELL),
-  pendingRoute('covid-assessment', 'COVID assessment', MENU_AND_BELL),
-  pendingRoute('peer-ratings', 'Peer Ratings', MENU_AND_BELL),
-  pendingRoute('shifts-confirmation', 'Confirm your shifts', MENU_AND_BELL),
-  pendingRoute('faqs', 'FAQ', MENU_AND_BELL),
-  pendingRoute('help', 'Help', MENU_AND_BELL),
-  pendingRoute('privacy-policy', 'Privacy Policy', MENU_AND_BELL),
-  pendingRoute('notification-preferences', 'Notification settings', MENU_AND_BELL),
-  pendingRoute('switch-language', 'Language', MENU_AND_BELL),
-  pendingRoute('add-as-team', 'Join team', MENU_AND_BELL),
-  pendingRoute('upload-equipment', 'Apparel/Equipment'),
-  pendingRoute('ignore-clients', 'Blocked Clients', MENU_AND_BELL),
-  pendingRoute('public-profile', 'Public Profile', MENU_AND_BELL),
-  pendingRoute('contractor-tax', 'Tax', MENU_AND_BELL),
-  pendingRoute('rostly-pay', 'RostlyPay', MENU_AND_BELL),
-  pendingRoute('reports', 'Reports', MENU_AND_BELL),
-  pendingRoute('unverified-hours', 'Unverified Hours', MENU_AND_BELL),
-  pendingRoute('log-hours', 'Add Manual Time', MENU_AND_BELL),
-  pendingRoute('profile', 'Edit profile', MENU_AND_BELL),
-  pendingRoute('invoices', 'Invoices', MENU_AND_BELL),
-  pendingRoute('wallet', 'Payment Centre', MENU_AND_BELL),
+  {
+    path: 'notifications',
+    loadComponent: () => import('@app/notifications/page/notifications-page').then((m) => m.NotificationsPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'set-skills-rate',
+    loadComponent: () => import('@app/worker/profile/rates/set-skills-rate-page').then((m) => m.SetSkillsRatePage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'add-referrals',
+    loadComponent: () => import('@app/worker/profile/referrals/refferal-page').then((m) => m.RefferalPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'import-referrals',
+    loadComponent: () =>
+      import('@app/worker/profile/referrals/import-referrals-page').then((m) => m.ImportReferralsPage),
+    data: BELL,
+  },
+  {
+    path: 'active-shifts',
+    loadComponent: () => import('@app/worker/attendance/tracker/clock-in-out-page').then((m) => m.ClockInOutPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'set-availability',
+    loadComponent: () =>
+      import('@app/worker/profile/availability/set-availability-page').then((m) => m.SetAvailabilityPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'upcoming-shifts',
+    loadComponent: () => import('@app/worker/shifts/upcoming/upcoming-shifts-page').then((m) => m.UpcomingShiftsPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'available-shifts',
+    loadComponent: () => import('@app/worker/shifts/offers/available-shifts-page').then((m) => m.AvailableShiftsPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'recurring-shifts',
+    loadComponent: () => import('@app/worker/shifts/offers/recurring-shifts-page').then((m) => m.RecurringShiftsPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'covid-assessment',
+    loadComponent: () =>
+      import('@app/worker/attendance/covid/covid-assessment-page').then((m) => m.CovidAssessmentPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'peer-ratings',
+    loadComponent: () => import('@app/worker/profile/peer-ratings/peer-ratings-page').then((m) => m.PeerRatingsPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'shifts-confirmation',
+    loadComponent: () =>
+      import('@app/worker/attendance/confirmation/shifts-confirmation-page').then((m) => m.ShiftsConfirmationPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'faqs',
+    loadComponent: () => import('@app/content/faq/faqs-page').then((m) => m.FaqsPage),
+    data: { ...MENU_AND_BELL, isFetchedAhead: true },
+  },
+  {
+    path: 'help',
+    loadComponent: () => import('@app/content/support/help-page').then((m) => m.HelpPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'privacy-policy',
+    loadComponent: () => import('@app/onboarding/privacy/privacy-policy-page').then((m) => m.PrivacyPolicyPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'notification-preferences',
+    loadComponent: () =>
+      import('@app/notifications/preferences/notification-preferances-page').then((m) => m.NotificationPreferancesPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'switch-language',
+    loadComponent: () => import('@app/content/language/switch-language-page').then((m) => m.SwitchLanguagePage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'add-as-team',
+    loadComponent: () => import('@app/worker/profile/join-team/add-as-team-page').then((m) => m.AddAsTeamPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'upload-equipment',
+    loadComponent: () => import('@app/worker/profile/apparel/upload-equipment-page').then((m) => m.UploadEquipmentPage),
+  },
+  {
+    path: 'ignore-clients',
+    loadComponent: () =>
+      import('@app/worker/profile/blocked-clients/ignore-clients-page').then((m) => m.IgnoreClientsPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'public-profile',
+    loadComponent: () =>
+      import('@app/worker/profile/public-profile/public-profile-page').then((m) => m.PublicProfilePage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'contractor-tax',
+    loadComponent: () => import('@app/worker/earnings/settings/contractor-tax-page').then((m) => m.ContractorTaxPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'rostly-pay',
+    loadComponent: () => import('@app/worker/earnings/settings/rostly-pay-page').then((m) => m.RostlyPayPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'reports',
+    loadComponent: () => import('@app/worker/earnings/settings/reports-page').then((m) => m.ReportsPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'unverified-hours',
+    loadComponent: () =>
+      import('@app/worker/attendance/hours/unverified-hours-page').then((m) => m.UnverifiedHoursPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'log-hours',
+    loadComponent: () => import('@app/worker/attendance/hours/log-hours-page').then((m) => m.LogHoursPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'profile',
+    loadComponent: () => import('@app/worker/profile/settings/profile-setting-page').then((m) => m.ProfileSettingPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'invoices',
+    loadComponent: () => import('@app/worker/earnings/invoices/talent-invoices-page').then((m) => m.TalentInvoicesPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'wallet',
+    loadComponent: () => import('@app/worker/earnings/wallet/talent-wallet-page').then((m) => m.TalentWalletPage),
+    data: MENU_AND_BELL,
+  },
   {
     path: 'hello-sign',
     loadComponent: () => import('@app/content/waiver/hello-sign-page').then((m) => m.HelloSignPage),
     data: MENU_AND_BELL,
   },
-  pendingRoute('sub-skills-health-care', 'Sub-skills', MENU_AND_BELL),
-  pendingRoute('my-applications', 'My Applications', MENU_AND_BELL),
-  pendingRoute('visa-direct', 'Card payout', MENU_AND_BELL),
-  pendingRoute('payment-method-setup', 'Setup Payments', MENU_AND_BELL),
-  pendingRoute('shift-details', 'Shift details', MENU_AND_BELL),
-  pendingRoute('upload-file/:type', 'Upload', MENU_AND_BELL, { canActivate: [authGuard] }),
-  pendingRoute('image-picker', 'Choose a picture', MENU_AND_BELL, { canActivate: [authGuard] }),
-  pendingRoute('staffer-contract', 'Worker agreement', {}, { canActivate: [authGuard] }),
-  pendingRoute('sign-declaration', 'Declaration', MENU_AND_BELL, { canActivate: [authGuard] }),
+  {
+    path: 'sub-skills-health-care',
+    loadComponent: () =>
+      import('@app/worker/profile/sub-skills/sub-skills-health-care-page').then((m) => m.SubSkillsHealthCarePage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'my-applications',
+    loadComponent: () => import('@app/worker/shifts/offers/my-applications-page').then((m) => m.MyApplicationsPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'visa-direct',
+    loadComponent: () =>
+      import('@app/worker/earnings/card-payout/visa-direct-setup-page').then((m) => m.VisaDirectSetupPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'payment-method-setup',
+    loadComponent: () =>
+      import('@app/worker/earnings/settings/payment-method-setup-page').then((m) => m.PaymentMethodSetupPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'shift-details',
+    loadComponent: () => import('@app/worker/shifts/offer-details/shift-details-page').then((m) => m.ShiftDetailsPage),
+    data: MENU_AND_BELL,
+  },
+  {
+    path: 'upload-file/:type',
+    loadComponent: () => import('@app/worker/profile/upload/upload-file-page').then((m) => m.UploadFilePage),
+    data: MENU_AND_BELL,
+    canActivate: [authGuard],
+  },
+  {
+    path: 'image-picker',
+    loadComponent: () => import('@app/worker/profile/upload/image-picker-page').then((m) => m.ImagePickerPage),
+    data: MENU_AND_BELL,
+    canActivate: [authGuard],
+  },
+  {
+    path: 'staffer-contract',
+    loadComponent: () =>
+      import('@app/onboarding/credentials/contract/staffer-contract-page').then((m) => m.StafferContractPage),
+    canActivate: [authGuard],
+  },
+  {
+    path: 'sign-declaration',
+    loadComponent: () => import('@app/content/declaration/sign-declaration-page').then((m) => m.SignDeclarationPage),
+    data: MENU_AND_BELL,
+    canActivate: [authGuard],
+  },
 ];
 
 export const workerRoutes: Routes = [{ path: '', providers: onboardingStafferStore, children: pages }];

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { firstValueFrom, timeout } from 'rxjs';
 import { StoredShifts } from '@app/shifts/booked/stored-shifts';
@@ -6,7 +7,11 @@ import { ConfigService } from '@app/core/config-service';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { logError } from '@app/core/errors/log-error';
 import { StorageKeys } from '@app/core/storage/storage-keys';
-import { setAuthStoreAction, userHasPassedOnboardingIntroStepsAction } from '@app/core/store/auth-actions';
+import {
+  loggedOutAction,
+  setAuthStoreAction,
+  userHasPassedOnboardingIntroStepsAction,
+} from '@app/core/store/auth-actions';
 import { selectToken } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
@@ -21,6 +26,7 @@ export async function appInitializer(): Promise<void> {
   const users = inject(UserService);
   const config = inject(ConfigService);
   const shifts = inject(StoredShifts);
+  const signedOut = firstValueFrom(inject(Actions).pipe(ofType(loggedOutAction)), { defaultValue: null });
 
   if (config.isDemoMode()) config.useDemoServer();
   const token = await storage.getLoggedInUserToken();
@@ -34,8 +40,11 @@ export async function appInitializer(): Promise<void> {
     console.log('unable to referesh user');
     user = await storage.getLoggedInUserInfo();
   }
-  // The server refused the token: the sign-out that followed has the last word.
-  if (store.selectSignal(selectToken)() !== token) return;
+  if (store.selectSignal(selectToken)() !== token) {
+    // The server refused the token. The first page may store a link's codes, so the device is cleared before it opens.
+    await signedOut;
+    return;
+  }
 
   store.dispatch(setAuthStoreAction({ token, user }));
   await shifts.restore(user?._id ?? '').catch(logError);

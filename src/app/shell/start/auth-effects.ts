@@ -7,6 +7,7 @@ import {
   catchError,
   concatMap,
   exhaustMap,
+  filter,
   firstValueFrom,
   from,
   map,
@@ -27,13 +28,13 @@ import { tellOtherTabs } from '@app/session/other-tabs';
 import { react } from '@app/core/store/react';
 import { SessionSetup } from './session-setup';
 import type { UserRecord } from '@app/records/users/user-record';
-import { UserService } from '@app/session/user-service';
+import { SignedInUser } from '@app/session/signed-in-user';
 
 /** Signs in, loads the signed-in user and keeps the device's copy of the session. */
 @Service({ autoProvided: false })
 export class AuthEffects {
   private readonly actions$ = inject(Actions);
-  private readonly users = inject(UserService);
+  private readonly me = inject(SignedInUser);
   private readonly authentication = inject(AuthenticationService);
   private readonly storage = inject(LocalStorageService);
   private readonly loading = inject(LoadingService);
@@ -46,7 +47,7 @@ export class AuthEffects {
     this.actions$.pipe(
       ofType(auth.loginAction),
       exhaustMap(({ credentials }) =>
-        this.behindLoader(() => this.authentication.loginViaEmail(credentials)).pipe(
+        from(this.loading.during(() => firstValueFrom(this.authentication.loginViaEmail(credentials)))).pipe(
           map((reply) => auth.loginSuccessAction(reply)),
           catchError((error: unknown) => of(auth.loginFailureAction({ error }))),
         ),
@@ -110,7 +111,7 @@ export class AuthEffects {
   readonly userInfoWoLoader$ = createEffect(() =>
     this.actions$.pipe(
       ofType(auth.userInfoWithoutLoaderAction),
-      switchMap(() => this.answer(this.users.me(), (user) => auth.userInfoSuccessAction({ user }))),
+      switchMap(() => this.answer(this.me.fetch(), (user) => auth.userInfoSuccessAction({ user }))),
     ),
   );
 
@@ -142,27 +143,24 @@ export class AuthEffects {
 
   private loadUser(done: (user: UserRecord) => Action | Promise<Action>, afterSignIn?: boolean): Observable<Action> {
     return this.answer(
-      this.behindLoader(() => this.users.me()),
+      this.me.fetch((ask) => this.loading.during(ask)),
       done,
       afterSignIn,
     );
   }
 
   private answer(
-    user$: Observable<UserRecord>,
+    fetched: Promise<UserRecord | undefined>,
     done: (user: UserRecord) => Action | Promise<Action>,
     afterSignIn?: boolean,
   ): Observable<Action> {
-    return user$.pipe(
+    return from(fetched).pipe(
+      filter(Boolean),
       concatMap(async (user) => done(user)),
       // An answer that arrives after the sign-out must not bring the old user back.
       takeUntil(this.actions$.pipe(ofType(auth.logOutAction))),
       catchError((error: unknown) => of(auth.userInfoFailureAction({ error, afterSignIn }))),
     );
-  }
-
-  private behindLoader<T>(call: () => Observable<T>): Observable<T> {
-    return from(this.loading.during(() => firstValueFrom(call())));
   }
 
   private showLoginError(error: unknown): Promise<void> {

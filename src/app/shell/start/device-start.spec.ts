@@ -7,6 +7,7 @@ import { DeviceNetwork } from '@app/core/device/device-network';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { NetworkService } from '@app/core/server/network-service';
 import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
+import { BackOnline } from './back-online';
 
 const user = (fields: object) => ({ _id: 'u1', ...fields }) as UserRecord;
 
@@ -27,7 +28,7 @@ describe('back online', () => {
       ],
     });
     const network = TestBed.inject(NetworkService);
-    network.watchForNetwork();
+    TestBed.inject(BackOnline).watch();
     change(false);
     expect(network.appNetworkStatus.value).toBe('offline');
     expect(getLoggedInUserInfo).not.toHaveBeenCalled();

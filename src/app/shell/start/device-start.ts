@@ -8,8 +8,8 @@ import { StatusBar } from '@app/core/device/status-bar';
 import { settings } from '@app/core/environment';
 import { LanguageService } from '@app/core/text/language-service';
 import { logError } from '@app/core/errors/log-error';
-import { NetworkService } from '@app/core/server/network-service';
 import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
+import { BackOnline } from './back-online';
 
 /** What runs once the device is ready, and each time the app returns to the foreground. */
 @Service()
@@ -17,7 +17,7 @@ export class DeviceStart {
   private readonly store = inject(Store);
   private readonly user = this.store.selectSignal(selectUser);
   private readonly language = inject(LanguageService);
-  private readonly network = inject(NetworkService);
+  private readonly backOnline = inject(BackOnline);
   private readonly branding = inject(RostlyRebrandingService);
   private readonly statusBar = inject(StatusBar);
   private readonly appInfo = injectAsync(() => import('./app-info-service').then((m) => m.AppInfoService));
@@ -35,7 +35,7 @@ export class DeviceStart {
 
   private ready(): void {
     void this.statusBar.useBrandColour();
-    this.network.watchForNetwork();
+    this.backOnline.watch();
     void this.language.setInitialAppLanguage();
     const user = this.user();
     void this.branding.setLogoBasedOnExpertise(user ?? undefined);

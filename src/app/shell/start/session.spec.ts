@@ -34,6 +34,7 @@ import { authReducer } from '@app/core/store/auth-reducer';
 import { AUTH_FEATURE, selectToken, selectUser } from '@app/core/store/auth-selectors';
 import { appInitializer } from './app-initializer';
 import { SignOut } from '@app/session/sign-out';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { SignOutEffects } from './sign-out-effects';
 import { UserChangeEffects } from '@app/session/user-change-effects';
 
@@ -163,10 +164,11 @@ describe('the session', () => {
     await until(() => expect(failures).toHaveBeenCalled());
     failures.mockRestore();
     expect(navigateForward).not.toHaveBeenCalled();
+    await until(() => expect(modals.map(({ message }) => message)).toEqual(['No']));
 
     save('2 Sample Street, Toronto');
-    await until(() => expect(state(selectUser)?.address).toEqual({ street: '2 Sample Street, Toronto' }));
-    expect(navigateForward.mock.calls).toEqual([['/next']]);
+    await until(() => expect(navigateForward.mock.calls).toEqual([['/next']]));
+    expect(state(selectUser)?.address).toMatchObject({ street: '2 Sample Street, Toronto', province: 'Ontario' });
   });
 
   it('follows what a screen saved of the patients', async () => {
@@ -231,13 +233,43 @@ describe('the session', () => {
     expect(await get(LocalStorageService).getLoggedInUserInfo()).toBeNull();
   });
 
-  it('ends when the server no longer takes the token, also at the start', async () => {
+  it('never lets an older answer about the user replace a newer one', async () => {
+    const email = 'worker@rostly.example';
+    signIn(email);
+    await until(() => expect(navigateRoot).toHaveBeenCalled());
+    const inner = fetch;
+    let release: (() => void) | undefined;
+    vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
+      const answer = await inner(address, init);
+      if (address.endsWith('/users/me') && !release) await new Promise<void>((go) => (release = go));
+      return answer;
+    });
+    const older = get(SignedInUser).reload();
+    await until(() => expect(release).toBeDefined());
+    await marketplace.dev('PATCH /user', { email, firstName: 'Renamed' });
+    await get(SignedInUser).reload();
+    release?.();
+    await older;
+    expect(get(SignedInUser).user()?.firstName).toBe('Renamed');
+    expect((await get(LocalStorageService).getLoggedInUserInfo())?.firstName).toBe('Renamed');
+  });
+
+  it('ends when the server no longer takes the token', async () => {
+    signIn('worker@rostly.example');
+    await until(() => expect(navigateRoot).toHaveBeenCalled());
+    get(Store).dispatch(setTokenToStoreAction({ token: 'an old one' }));
+    await expect(get(SignedInUser).reload()).rejects.toMatchObject({ status: 401 });
+    await until(() => expect(navigateRoot).toHaveBeenCalledWith('/auth/login', { replaceUrl: true }));
+    expect(state(selectUser)).toBeNull();
+  });
+
+  it('starts signed out with such a token, and leaves the address to the guards', async () => {
     get(LocalStorageService).setLoggedInUserToken('an old one');
     get(LocalStorageService).setLoggedInUserInfo({ _id: 'w1', type: 'staffer', firstName: 'A', lastName: 'B' });
     await TestBed.runInInjectionContext(appInitializer);
     expect(state(selectUser)).toBeNull();
-    await until(() => expect(navigateRoot).toHaveBeenCalledWith('/auth/login', { replaceUrl: true }));
     expect(await get(LocalStorageService).getLoggedInUserInfo()).toBeNull();
+    expect(navigateRoot).not.toHaveBeenCalled();
   });
 
   it('gives its token to our two servers only, and no other host can end it', async () => {

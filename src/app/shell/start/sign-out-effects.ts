@@ -27,7 +27,6 @@ export class SignOutEffects {
   private readonly popups = inject(PopupService);
   private readonly reports = inject(ErrorReports);
   private readonly nav = inject(NavController);
-  private readonly util = injectAsync(() => import('@app/shifts/util-service').then((m) => m.UtilService));
   private readonly skills = injectAsync(() => import('@app/core/skills/skills-service').then((m) => m.SkillsService));
   private readonly push = injectAsync(() =>
     import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
@@ -36,9 +35,9 @@ export class SignOutEffects {
   readonly logOutAction$ = createEffect(() =>
     this.actions$.pipe(
       ofType(logOutAction),
-      concatMap(({ session }) => [
+      concatMap(({ session, keepsPage }) => [
         resetTalentDashboardStoreAction(),
-        resetAuthStoreAction(),
+        resetAuthStoreAction({ keepsPage }),
         removeDeviceTokenAction({ session }),
         clearCacheAction(),
       ]),
@@ -48,8 +47,8 @@ export class SignOutEffects {
   readonly resetStoreAction$ = createEffect(() =>
     this.actions$.pipe(
       ofType(resetAuthStoreAction),
-      exhaustMap(async () => {
-        await this.loading.during(() => this.leave()).catch(logError);
+      exhaustMap(async ({ keepsPage }) => {
+        await (keepsPage ? this.clearDevice() : this.loading.during(() => this.leave())).catch(logError);
         return loggedOutAction();
       }),
     ),
@@ -61,14 +60,17 @@ export class SignOutEffects {
   );
 
   readonly clearCache$ = react(clearCacheAction, async () => {
-    (await this.util()).clearCashedJobs.next('true');
     (await this.skills()).invalidateSkillsCache();
   });
 
-  private async leave(): Promise<void> {
+  private async clearDevice(): Promise<void> {
     this.reports.nameUser(undefined);
     await this.shifts.signOut();
     tellOtherTabs();
+  }
+
+  private async leave(): Promise<void> {
+    await this.clearDevice();
     await this.popups.closeAll();
     await this.nav.navigateRoot('/auth/login', { replaceUrl: true });
   }

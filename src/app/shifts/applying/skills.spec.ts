@@ -3,8 +3,9 @@ import { describe, expect, it, vi } from 'vitest';
 import { UserService } from '@app/session/user-service';
 import { HttpPromiseService } from '@app/core/server/http-promise-service';
 import { LoadingService } from '@app/ui/popups/loading-service';
-import type { ModalCallback, ModalOptions } from '@app/ui/popups/modal-options';
+import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { uiTestProviders } from '@testing/providers';
 import { until } from '@testing/waiting';
 import { mayApply, skillsFirst } from '../rules/offered-shifts';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
@@ -66,14 +67,15 @@ describe('a refusal for missing sub-skills', () => {
     const shown: string[] = [];
     const createSubSkillsRequest = vi.fn(() => (failure ? Promise.reject(failure) : Promise.resolve()));
     const popups = {
-      tell: PopupService.prototype.tell,
-      showModal: ({ heading = '' }: ModalOptions, onAccept?: ModalCallback) => {
+      showModal: PopupService.prototype.showModal,
+      openMessage: ({ heading = '' }: ModalOptions) => {
         shown.push(heading);
-        return Promise.resolve(onAccept?.());
+        return Promise.resolve({ data: 'accept' });
       },
     };
     TestBed.configureTestingModule({
       providers: [
+        uiTestProviders(),
         { provide: PopupService, useValue: popups },
         { provide: LoadingService, useValue: { during: (work: () => Promise<unknown>) => work() } },
       ],

@@ -5,9 +5,7 @@ import { LATEST_STAFFER_CONTRACT_VERSION } from '@app/records/onboarding/contrac
 import type { UserRecord } from '@app/records/users/user-record';
 import { appendQueryParam } from '@app/core/text/append-query-param';
 import { serverErrorText } from '@app/core/errors/error-text';
-import { logError } from '@app/core/errors/log-error';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { RunOnce } from '@app/core/async/run-once';
 import { path } from '@app/core/server/server-call';
 import { nowInSeconds, parseIso } from '@app/core/time/time';
 import type { AppSettings } from '@app/records/app-settings';
@@ -16,10 +14,23 @@ import { JobChecksService } from './checks/job-checks-service';
 import type { Shift } from '@app/records/shifts/shift';
 import { ShiftApplications } from './shift-applications';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
+import { type Action, ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { SubSkillService } from './sub-skill-service';
 import { storedShiftKey } from '../rules/worker-shifts';
 
 const REFUSAL = 'We encountered an error when processing your request. Please try again later.';
+
+/** The list or modal in which a worker answers an offer. */
+export interface OfferScreen {
+  /** Fetches the shifts anew when nobody knows whether the answer has arrived. */
+  reload?: () => unknown;
+  /** Called before the outcome is told. */
+  close?: (isDone: boolean) => unknown;
+  /** Said when the server refuses without a reason. */
+  refusal?: string;
+}
+
+const answerKey = (shift: Shift): string => `apply:${storedShiftKey(shift)}`;
 
 /** Applies for broadcast shifts, withdraws applications and passes on offers. */
 @Service()
@@ -30,30 +41,43 @@ export class TalentApplyService {
   private readonly applied = inject(AppliedShifts);
   private readonly popups = inject(PopupService);
   private readonly notices = inject(ContractUpdateNoticeService);
-  private readonly runOnce = inject(RunOnce);
+  private readonly actions = inject(ActionRunner);
   private readonly nav = inject(NavController);
 
-  /** True when the application was sent. Rejects when the checks don't let the worker apply or the server refuses. */
-  async onJobApply(shift: OfferedShift, worker: UserRecord, settings: readonly AppSettings[]): Promise<boolean> {
-    return (
-      (await this.runOnce.run(`apply:${storedShiftKey(shift)}`, () => this.apply(shift, worker, settings))) ?? false
-    );
+  /** True when the server has taken the application; otherwise the worker has been told why not. */
+  onJobApply(
+    shift: OfferedShift,
+    worker: UserRecord,
+    settings: readonly AppSettings[],
+    screen: OfferScreen = {},
+  ): Promise<boolean> {
+    let rcmpAccepted = false;
+    return this.answer(shift, worker, screen, {
+      ask: async () => {
+        if (!this.checkIfLatestContractSigned(worker, settings)) return false;
+        const result = await this.checks.performChecks(shift, settings, worker);
+        rcmpAccepted = result.rcmpAccepted;
+        if (worker.profile_approved) return result.canApply;
+        if (!worker.isSignupProcessComplete) await this.nav.navigateForward('/onboarding-staffer/instruction');
+        return false;
+      },
+      send: () => this.applications.send(shift, worker, rcmpAccepted),
+      after: () => this.applied.set(shift, true),
+      done: () => this.tellRequested(shift),
+    });
   }
 
-  private async apply(shift: OfferedShift, worker: UserRecord, settings: readonly AppSettings[]): Promise<boolean> {
-    if (!this.checkIfLatestContractSigned(worker, settings)) return false;
-    const result = await this.checks.performChecks(shift, settings, worker);
-    if (!worker.profile_approved && !worker.isSignupProcessComplete) {
-      await this.nav.navigateForward('/onboarding-staffer/instruction');
-      return false;
-    }
-    if (!result.canApply || !worker.profile_approved) {
-      console.log('failed to met requirements!', result);
-      throw new Error('Failed to met requirements!');
-    }
-    await this.applyOnJob(shift, result.rcmpAccepted, worker);
-    this.updateJobAppliedStatus(shift, true);
-    return true;
+  /** Withdraws an application, or passes on an offer when `shiftUnapplied` is false. True once the server has taken note. */
+  onJobDecline(shift: Shift, worker: UserRecord, shiftUnapplied: boolean, screen: OfferScreen = {}): Promise<boolean> {
+    return this.answer(shift, worker, screen, {
+      send: () => this.applications.withdraw(shift, worker, shiftUnapplied),
+      after: () => shiftUnapplied && this.applied.set(shift, false),
+    });
+  }
+
+  /** Reads a signal, so templates follow it. */
+  isAnswering(shift: Shift): boolean {
+    return this.actions.isRunning(answerKey(shift));
   }
 
   /** Once its date has passed, a new agreement must be signed before the worker applies. */
@@ -65,43 +89,29 @@ export class TalentApplyService {
     return false;
   }
 
-  async applyOnJob(shift: Shift, rcmpAccepted: boolean, worker: UserRecord): Promise<void> {
-    try {
-      await this.applications.send(shift, worker, rcmpAccepted);
-    } catch (error) {
-      console.error('Error while applyOnJob: ', error);
-      this.handleJobApplyError(error, worker);
-      throw error;
-    }
-    void this.tellRequested(shift);
-  }
-
-  /**
-   * Withdraws an application, or passes on an offer when `shiftUnapplied` is false. True once the server has taken
-   * note; a refusal is shown, with the server's reason or the given sentence.
-   */
-  async onJobDecline(shift: Shift, worker: UserRecord, shiftUnapplied: boolean, refusal?: string): Promise<boolean> {
-    const isDone = await this.runOnce.run(`apply:${storedShiftKey(shift)}`, async () => {
-      try {
-        await this.applications.withdraw(shift, worker, shiftUnapplied);
-        if (shiftUnapplied) this.updateJobAppliedStatus(shift, false);
-        return true;
-      } catch (error) {
-        logError(error);
-        this.handleJobApplyError(error, worker, refusal);
-        return false;
-      }
+  /** A known outcome reloads nothing: that would end the worker's search. */
+  private answer(shift: Shift, worker: UserRecord, screen: OfferScreen, action: Action<unknown>): Promise<boolean> {
+    return this.actions.run(answerKey(shift), {
+      ...action,
+      after: (result) => {
+        action.after?.(result);
+        screen.close?.(true);
+      },
+      failed: (error) => {
+        screen.close?.(false);
+        return this.handleJobApplyError(error, worker, screen.refusal);
+      },
+      unknown: () => {
+        screen.close?.(false);
+        screen.reload?.();
+        return {};
+      },
     });
-    return isDone ?? false;
   }
 
-  handleJobApplyError(error: unknown, worker: UserRecord, refusal = REFUSAL): void {
-    if (this.subSkills.checkSubSkillError(error, worker).isHandled) return;
-    void this.popups.tell('Sorry', serverErrorText(error, refusal), 'sorry1');
-  }
-
-  updateJobAppliedStatus(shift: Shift, isApplied: boolean): void {
-    this.applied.set(shift, isApplied);
+  private handleJobApplyError(error: unknown, worker: UserRecord, refusal = REFUSAL): Message | undefined {
+    const { isHandled } = this.subSkills.checkSubSkillError(error, worker);
+    return isHandled ? undefined : { message: serverErrorText(error, refusal) };
   }
 
   private tellRequested({ entity, homecareShift }: Shift): Promise<void> {

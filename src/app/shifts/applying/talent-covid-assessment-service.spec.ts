@@ -1,7 +1,13 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { provideStore } from '@ngrx/store';
+import { authReducer } from '@app/core/store/auth-reducer';
+import { AUTH_FEATURE } from '@app/core/store/auth-selectors';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { TalentDashboardUtilService } from '../booked/talent-dashboard-util-service';
+import { TalentSyncService } from '../booked/talent-sync-service';
 import { JobService } from '../calls/job-service';
 import type { CovidAnswers, ShiftAssignment } from '@app/records/shifts/shift';
 import { TalentCovidAssessmentService } from './talent-covid-assessment-service';
@@ -17,6 +23,8 @@ const assignment = (fields: Partial<ShiftAssignment> = {}): ShiftAssignment => (
 describe('the health questions before a shift', () => {
   const save = vi.fn(() => Promise.resolve<unknown>({}));
   const showModal = vi.fn(() => Promise.resolve());
+  const acknowledge = vi.fn();
+  const sync = vi.fn();
   const callback = vi.fn();
   let service: TalentCovidAssessmentService;
   let answers: CovidAnswers | undefined;
@@ -26,6 +34,9 @@ describe('the health questions before a shift', () => {
     vi.spyOn(console, 'error').mockReturnValue();
     TestBed.configureTestingModule({
       providers: [
+        provideStore({ [AUTH_FEATURE]: authReducer }),
+        { provide: TalentDashboardUtilService, useValue: { acknowledge } },
+        { provide: TalentSyncService, useValue: { sync } },
         { provide: JobService, useValue: { updateCOVIDAssessmentForStaffers: save } },
         { provide: PopupService, useValue: { showModal, tell: PopupService.prototype.tell } },
         { provide: LoadingService, useValue: { during: (work: () => Promise<unknown>) => work() } },
@@ -58,9 +69,15 @@ describe('the health questions before a shift', () => {
     answers = WELL;
     expect(await service.checkForCovid({ _id: 's' }, assignment({ covidAssessment: true }), callback)).toBe(false);
     expect([save.mock.calls.length, showModal.mock.calls.length]).toEqual([0, 1]);
-    save.mockRejectedValue(new Error('offline'));
+    save.mockRejectedValueOnce(new Error('offline'));
     expect(await service.checkForCovid({ _id: 's' }, assignment(), callback)).toBe(false);
     expect(callback.mock.calls).toEqual(Array(3).fill([null, true]));
-    await expect(service.checkForCovid({ _id: 's' }, assignment())).rejects.toThrow('offline');
+  });
+
+  it('may have been saved when no answer comes: the shifts are fetched, and nothing is noted on a guess', async () => {
+    save.mockRejectedValueOnce(new HttpErrorResponse({ status: 0 }));
+    expect(await service.checkForCovid({ _id: 's' }, assignment())).toBe(false);
+    expect(showModal).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ heading: 'No answer' }));
+    expect([sync.mock.calls.length, acknowledge.mock.calls.length]).toEqual([1, 0]);
   });
 });

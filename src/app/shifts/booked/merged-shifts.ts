@@ -1,80 +1,47 @@
+import type { Shift, ShiftAssignment, UnsentChanges } from '@app/records/shifts/shift';
 import { hasUnsentWork } from '@app/records/shifts/unsent-work';
-import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
-import { assignmentOf, workerId } from '../rules/worker-shifts';
+import { assignmentOf } from '../rules/worker-shifts';
+import { withOwnEntry, withUnsent } from './tracker-changes';
 
-/** The worker's shifts on the device brought up to date with those that the server keeps. */
-export function mergeServerShifts(stored: readonly Shift[], server: readonly Shift[], worker: string): Shift[] {
-  return checkForShiftsChanges(deleteUnusedShiftsFromLocalStorage(stored, server, worker), server, worker);
+/**
+ * The server's shifts with the changes that it hasn't got on top. `before` is what the device held when the list was
+ * asked for: a shift that was acknowledged or taken off the device since then is newer than the list.
+ */
+export function mergeServerShifts(
+  stored: readonly Shift[],
+  server: readonly Shift[],
+  worker: string,
+  before: readonly Shift[] = stored,
+): Shift[] {
+  const [now, then, listed] = [byId(stored), byId(before), byId(server)];
+  const own = (shift?: Shift) => assignmentOf(shift?.staffersAndShifts, worker);
+
+  return [...new Set([...now.keys(), ...listed.keys()])].flatMap((id) => {
+    const [local, record] = [now.get(id), listed.get(id)];
+    if (!local) return record && !then.has(id) ? [record] : [];
+    if (own(local)?.acknowledged !== own(then.get(id))?.acknowledged) return [local];
+    if (!record) return hasUnsentWork(local, worker) ? [local] : [];
+    return [withOwnEntry(record, worker, (entry) => updateAssignment(own(local), entry))];
+  });
 }
 
-/** Clock-ins, breaks and ends that the server hasn't got yet hold even a shift that it no longer lists. */
-function deleteUnusedShiftsFromLocalStorage(stored: readonly Shift[], server: readonly Shift[], worker: string) {
-  const kept = new Set(server.map(({ _id }) => _id));
-  return stored.filter((shift) => kept.has(shift._id) || hasUnsentWork(shift, worker));
+function byId(shifts: readonly Shift[]): Map<string, Shift> {
+  return new Map(shifts.map((shift) => [shift._id, shift]));
 }
 
-/** Shifts that are new to the device come last. */
-function checkForShiftsChanges(stored: readonly Shift[], server: readonly Shift[], worker: string): Shift[] {
-  const shifts = new Map(stored.map((shift) => [shift._id, shift]));
-  for (const shift of server) {
-    const local = shifts.get(shift._id);
-    shifts.set(shift._id, local ? updateShift(local, shift, worker) : shift);
-  }
-  return [...shifts.values()];
+function updateAssignment(local: ShiftAssignment | undefined, server: ShiftAssignment): ShiftAssignment {
+  const { acknowledged, unsent = {} } = local ?? {};
+  return withUnsent(acknowledged ? { ...server, acknowledged } : server, stillUnsent(unsent, server));
 }
 
-function updateShift(local: Shift, server: Shift, worker: string): Shift {
-  const { isCovidAffected, switchOffLocationTracking } = server.entity;
-  const own = assignmentOf(local.staffersAndShifts, worker);
-  const listed = assignmentOf(server.staffersAndShifts, worker);
+/** A change whose answer was lost may have arrived all the same, and the business may have done the like. */
+function stillUnsent({ start, breaks, end, confirmation }: UnsentChanges, server: ShiftAssignment): UnsentChanges {
+  const { tracker, isConfirmedShift } = server;
   return {
-    ...checkIfShiftWasUpdatedByAdmin(local, server),
-    entity: { ...local.entity, isCovidAffected, switchOffLocationTracking },
-    staffersAndShifts: local.staffersAndShifts.map((entry) =>
-      entry === own && listed ? updateAssignment(entry, listed) : entry,
-    ),
+    // Of two clock-ins the earlier one counts.
+    start: start && (!tracker || start < tracker.start) ? start : undefined,
+    breaks: breaks?.filter((own) => !tracker?.breaks?.some((has) => has.start === own.start && has.end === own.end)),
+    end: tracker?.end ? undefined : end,
+    confirmation: isConfirmedShift ? undefined : confirmation,
   };
-}
-
-/** What the business and administrators may change about a booked shift. */
-function checkIfShiftWasUpdatedByAdmin(local: Shift, server: Shift): Shift {
-  const broadcast = local.isABroadcastRequest;
-  return {
-    ...local,
-    isABroadcastRequest: broadcast?.isTrue
-      ? { ...broadcast, vacancies: server.isABroadcastRequest.vacancies }
-      : broadcast,
-    rate: server.rate,
-    stafferRate: server.stafferRate,
-    shiftNotes: server.shiftNotes,
-    shiftStartTime: server.shiftStartTime,
-    shiftEndTime: server.shiftEndTime,
-    supervisor: server.supervisor,
-    companyAddress: server.companyAddress,
-    homecareShift: server.homecareShift,
-  };
-}
-
-function updateAssignment(local: ShiftAssignment, server: ShiftAssignment): ShiftAssignment {
-  return [
-    checkIfShiftStartedLocallyAndByAdminAlso,
-    checkIfShiftStartedByAdminThenUpdateLocally,
-    updateConfirmationStatusInStaffersAndShifts,
-  ].reduce((entry, step) => step(entry, server), local);
-}
-
-/** Of two clock-ins, on the device and by the business, the earlier one counts. */
-function checkIfShiftStartedLocallyAndByAdminAlso(local: ShiftAssignment, server: ShiftAssignment): ShiftAssignment {
-  if (!local.tracker || !server.tracker || server.tracker.start >= local.tracker.start) return local;
-  const { _id, user, job, start } = server.tracker;
-  return { ...local, tracker: { ...local.tracker, _id, user, job, start } };
-}
-
-function checkIfShiftStartedByAdminThenUpdateLocally(local: ShiftAssignment, server: ShiftAssignment): ShiftAssignment {
-  return !local.tracker && server.tracker ? { ...server, staffer: workerId(server) } : local;
-}
-
-/** Confirmed once either side says so. */
-function updateConfirmationStatusInStaffersAndShifts(local: ShiftAssignment, server: ShiftAssignment): ShiftAssignment {
-  return { ...local, isConfirmedShift: local.isConfirmedShift || server.isConfirmedShift };
 }

@@ -2,17 +2,25 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { expect, it, vi } from 'vitest';
 import type { UserRecord } from '@app/records/users/user-record';
+import { DeviceStore } from '@app/core/storage/device-store';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { Shift } from '@app/records/shifts/shift';
 import { StoredShifts } from './stored-shifts';
 import { setTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
 
 const tracked = (end?: number) =>
-  ({ _id: 's1', staffersAndShifts: [{ staffer: 'w1', tracker: { _id: 't1', start: 100, end, breaks: [] } }] }) as never;
+  ({
+    _id: 's1',
+    staffersAndShifts: [
+      { staffer: 'w1', tracker: { _id: 't1', start: 100, end, breaks: [] }, unsent: end && { end: { end } } },
+    ],
+  }) as never;
 
 it('gives a worker back the clock-out that was still being stored when they were signed out', async () => {
   const dispatch = vi.fn();
-  TestBed.configureTestingModule({ providers: [{ provide: Store, useValue: { dispatch } }] });
+  TestBed.configureTestingModule({
+    providers: [{ provide: Store, useValue: { dispatch, selectSignal: () => () => 'w1' } }],
+  });
   const [shifts, storage] = [TestBed.inject(StoredShifts), TestBed.inject(LocalStorageService)];
   await storage.logout();
   storage.setLoggedInUserInfo({ _id: 'w1' } as UserRecord);
@@ -31,4 +39,14 @@ it('gives a worker back the clock-out that was still being stored when they were
   expect(await storage.getTalentUpcomingShifts()).toEqual([tracked(200), server]);
   expect(dispatch).toHaveBeenCalledWith(setTalentDashboardStoreAction({ upcomingShifts: [tracked(200)] }));
   await storage.logout();
+});
+
+it('shows no change that could not be stored', async () => {
+  const dispatch = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [{ provide: Store, useValue: { dispatch, selectSignal: () => () => 'w1' } }],
+  });
+  vi.spyOn(TestBed.inject(DeviceStore), 'set').mockRejectedValueOnce(new Error('The device is full'));
+  await expect(TestBed.inject(StoredShifts).change(() => [tracked(200)])).rejects.toThrow('full');
+  expect(dispatch).not.toHaveBeenCalled();
 });

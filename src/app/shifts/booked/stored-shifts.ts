@@ -1,37 +1,44 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { SerialQueue } from '@app/core/async/serial-queue';
-import type { Shift } from '@app/records/shifts/shift';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { setShiftInProgressAction } from '@app/core/store/auth-actions';
+import { selectUserId } from '@app/core/store/auth-selectors';
 import { setTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
+import type { Shift } from '@app/records/shifts/shift';
+import { checkForShiftsInProgress } from '@app/records/shifts/unsent-work';
 
 /**
- * The worker's upcoming shifts on the device, with clock-ins and breaks that the server may not have yet. Whoever
- * changes them does it here: one change at a time, so that none undoes another.
+ * The worker's upcoming shifts on the device, with clock-ins and breaks that the server may not have yet. This is
+ * their only writer: one change at a time, so that none undoes another, and each is stored before it is shown.
  */
 @Service()
 export class StoredShifts {
   private readonly storage = inject(LocalStorageService);
   private readonly store = inject(Store);
+  private readonly userId = this.store.selectSignal(selectUserId);
   private readonly queue = new SerialQueue();
 
+  /** The list once the changes before have been stored; rejects when it can't be read. */
+  read(): Promise<Shift[]> {
+    return this.inTurn(() => this.storage.readTalentUpcomingShifts());
+  }
+
   /** Replaces the stored list by what `update` makes of it; rejects, and leaves the list, when that can't be stored. */
-  async change(update: (shifts: Shift[]) => Shift[] | Promise<Shift[]>): Promise<Shift[]> {
-    let changed: Shift[] = [];
-    await this.inTurn(async () => {
-      changed = await this.storage.changeTalentUpcomingShifts(update);
+  change(update: (shifts: Shift[]) => Shift[] | Promise<Shift[]>): Promise<Shift[]> {
+    const userId = this.userId();
+    return this.inTurn(async () => {
+      const changed = await this.storage.changeTalentUpcomingShifts(update);
+      if (userId && userId === this.userId()) this.publish(changed, userId);
+      return changed;
     });
-    return changed;
   }
 
   /** Publishes what the device holds, with the hours that an earlier sign-out set aside for the user. */
   restore(userId: string): Promise<void> {
     return this.inTurn(async () => {
       await this.storage.takeBackUnsentWork(userId);
-      await this.storage.changeTalentUpcomingShifts((upcomingShifts) => {
-        this.store.dispatch(setTalentDashboardStoreAction({ upcomingShifts }));
-        return upcomingShifts;
-      });
+      this.publish(await this.storage.readTalentUpcomingShifts(), userId);
     });
   }
 
@@ -40,8 +47,17 @@ export class StoredShifts {
     return this.inTurn(() => this.storage.logout());
   }
 
+  private publish(upcomingShifts: Shift[], userId: string): void {
+    const shiftInProgress = checkForShiftsInProgress(userId, upcomingShifts);
+    this.storage.setShiftInProgress(shiftInProgress);
+    this.store.dispatch(setTalentDashboardStoreAction({ upcomingShifts }));
+    this.store.dispatch(setShiftInProgressAction({ shiftInProgress }));
+  }
+
   /** The tabs of a browser share the device's store; a web view without locks has no tabs. */
-  private inTurn(step: () => Promise<void>): Promise<void> {
-    return this.queue.run(() => ('locks' in navigator ? navigator.locks.request('storedShifts', step) : step()));
+  private inTurn<T>(step: () => Promise<T>): Promise<T> {
+    return this.queue.run(async () =>
+      'locks' in navigator ? await navigator.locks.request('storedShifts', step) : step(),
+    );
   }
 }

@@ -5,9 +5,14 @@ import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { Shift } from '@app/records/shifts/shift';
 import { setTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
+import { clockedIn } from './tracker-changes';
 
 const shift = (_id: string, groupJobId?: string): Shift =>
-  ({ _id, recurringShift: { isTrue: Boolean(groupJobId), groupJobId } }) as Shift;
+  ({
+    _id,
+    staffersAndShifts: [{ staffer: 'w1' }],
+    recurringShift: { isTrue: Boolean(groupJobId), groupJobId },
+  }) as Shift;
 const dispatch = vi.fn();
 let service: TalentDashboardUtilService;
 let storage: LocalStorageService;
@@ -22,38 +27,23 @@ beforeEach(() => {
 });
 afterEach(() => storage.logout());
 
-it('loses no change when several shifts are saved and declined at once', async () => {
+it('loses no change when several shifts are changed and declined at once', async () => {
   await Promise.all([
-    service.saveShiftInLocalStorage({ ...shift('a'), unitNumber: '7' }),
-    service.saveShiftInLocalStorage(shift('d')),
+    service.saveShiftInLocalStorage('a', 'w1', (entry) => ({ ...entry, isConfirmedShift: true })),
     service.updateDeclinedShiftStateInStorage(shift('b', 'group')),
-    service.saveShiftInLocalStorage(shift('e')),
+    // A card that still shows the shift as it was.
+    service.saveShiftInLocalStorage('a', 'w1', (entry) => ({ ...entry, covidAssessment: true }), shift('a')),
+    service.saveShiftInLocalStorage('c', 'w1', (entry) => ({ ...entry, covidAssessment: true })),
   ]);
-  const stored = await storage.getTalentUpcomingShifts();
-  expect(stored.map(({ _id, unitNumber }) => _id + (unitNumber ?? ''))).toEqual(['a7', 'd', 'e']);
-  expect(dispatch).toHaveBeenCalledExactlyOnceWith(
-    setTalentDashboardStoreAction({ upcomingShifts: [{ ...shift('a'), unitNumber: '7' }, shift('d')] }),
-  );
+  const upcomingShifts = await storage.getTalentUpcomingShifts();
+  expect(upcomingShifts).toMatchObject([
+    { _id: 'a', staffersAndShifts: [{ isConfirmedShift: true, covidAssessment: true }] },
+  ]);
+  expect(dispatch).toHaveBeenCalledWith(setTalentDashboardStoreAction({ upcomingShifts }));
 });
 
 it('keeps the hours that were clocked in a declined group', async () => {
-  const worked = {
-    ...shift('b', 'group'),
-    staffersAndShifts: [{ staffer: 'w1', tracker: { start: 100, breaks: [] } }],
-  } as unknown as Shift;
-  await service.saveShiftInLocalStorage(worked);
+  await service.saveShiftInLocalStorage('b', 'w1', (entry) => clockedIn(entry, 100));
   await service.updateDeclinedShiftStateInStorage(shift('c', 'group'));
-  expect(await storage.getTalentUpcomingShifts()).toEqual([shift('a'), worked]);
-});
-
-it('ticks for the last caller only', () => {
-  vi.useFakeTimers();
-  const [first, second] = [vi.fn(), vi.fn()];
-  service.startInterval(first, 1000);
-  service.startInterval(second, 1000);
-  vi.advanceTimersByTime(2000);
-  service.stopInterval();
-  vi.advanceTimersByTime(2000);
-  vi.useRealTimers();
-  expect([first.mock.calls.length, second.mock.calls.length]).toEqual([0, 2]);
+  expect((await storage.getTalentUpcomingShifts()).map(({ _id }) => _id)).toEqual(['a', 'b']);
 });

@@ -1,84 +1,63 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import * as certificates from '../credentials/rejected-certificates';
 import { selectUserId } from '@app/core/store/auth-selectors';
-import { bigDeci } from '@app/core/money/money';
-import { nowInSeconds, type Millis } from '@app/core/time/time';
+import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
+import type { Shift } from '@app/records/shifts/shift';
 import { hasUnsentWork } from '@app/records/shifts/unsent-work';
-import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
-import * as earnings from '../rules/shift-earnings';
-import { optimizeTime } from '../rules/shift-texts';
-import { getFormattedSkill } from '@app/core/skills/skill-display-names';
+import { putShift, storedShiftKey } from '../rules/worker-shifts';
 import { StoredShifts } from './stored-shifts';
-import { setTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
-import { totalTimeWorked } from '../rules/worked-time';
-import * as rules from '../rules/worker-shifts';
+import { type EntryChange, withOwnEntry } from './tracker-changes';
 
-/** The worker side's shared arithmetic and look-ups on shifts, and the tick of the time tracker. */
+/**
+ * Single changes to the worker's stored shifts. Each is made to the shift as it is stored at that moment, never to a
+ * caller's copy, and rejects when it can't be stored.
+ */
 @Service()
 export class TalentDashboardUtilService {
   private readonly stored = inject(StoredShifts);
   private readonly store = inject(Store);
   private readonly userId = this.store.selectSignal(selectUserId);
-  private timer: ReturnType<typeof setInterval> | undefined;
 
-  readonly getcalculatedPotentialEarning = earnings.getcalculatedPotentialEarning;
-  readonly deductBreakByMinutes = earnings.deductBreakByMinutes;
-  readonly setInitialRateOfJob = earnings.setInitialRateOfJob;
-  readonly addTravelAllowanceInShiftTimings = earnings.addTravelAllowanceInShiftTimings;
-  readonly excludeServiceFee = earnings.excludeServiceFee;
-  readonly bigDeci = (value: Parameters<typeof bigDeci>[0], places = 2) => bigDeci(value, false, places);
-  readonly optimizeTime = optimizeTime;
+  /** The stored shifts as the screens see them. */
+  readonly shown = this.store.selectSignal(selectUpcomingShifts);
 
-  readonly hasStafferStartedAJob = rules.hasStafferStartedAJob;
-  readonly hasStafferStartedAJobAndInProgress = rules.hasStafferStartedAJobAndInProgress;
-  readonly checkForShiftsInProgress = rules.checkForShiftsInProgress;
-  readonly isStafferConfirmedShift = rules.isStafferConfirmedShift;
-  readonly getFormattedSkill = getFormattedSkill;
-  readonly unapprovedStafferFromPreviousApp = rules.unapprovedStafferFromPreviousApp;
-  readonly removeDeleted = certificates.removeDeleted;
-  readonly checkRejectedCertificates = certificates.checkRejectedCertificates;
-  readonly verifyCreator = rules.verifyCreator;
-  readonly hasRequiredSubSkills = rules.hasRequiredSubSkills;
-  readonly getMissingSubSkills = rules.getMissingSubSkills;
-
-  filterUserUpcomingJobs(
-    shifts: readonly Shift[] | null | undefined,
-    workerId: string,
-    isConfirmedWithinDay?: boolean,
-  ): Shift[] {
-    return rules.filterUserUpcomingJobs(shifts, workerId, nowInSeconds(), isConfirmedWithinDay);
-  }
-  filterUserConfirmedJobs(shifts: readonly Shift[] | null | undefined, workerId: string): Shift[] {
-    return rules.filterUserConfirmedJobs(shifts, workerId, nowInSeconds());
-  }
-  totalTimeWorked(assignment: ShiftAssignment | undefined): Millis {
-    return totalTimeWorked(assignment, nowInSeconds());
+  read(): Promise<Shift[]> {
+    return this.stored.read();
   }
 
-  async saveShiftInLocalStorage(shift: Shift): Promise<void> {
-    await this.stored.change((shifts) => rules.putShift(shifts, shift));
-  }
-
-  /** Takes a declined shift, or its whole group, out of the worker's upcoming shifts; worked ones stay until sent. */
-  async updateDeclinedShiftStateInStorage(declined: Shift): Promise<void> {
-    const key = rules.storedShiftKey(declined);
+  /** Changes the worker's entry. A shift that the device doesn't hold is left out, unless its `record` is given. */
+  async saveShiftInLocalStorage(shiftId: string, worker: string, change: EntryChange, record?: Shift): Promise<void> {
     await this.stored.change((shifts) => {
-      const upcomingShifts = shifts.filter(
-        (shift) => rules.storedShiftKey(shift) !== key || hasUnsentWork(shift, this.userId() ?? ''),
-      );
-      this.store.dispatch(setTalentDashboardStoreAction({ upcomingShifts }));
-      return upcomingShifts;
+      const shift = shifts.find(({ _id }) => _id === shiftId) ?? record;
+      return shift ? putShift(shifts, withOwnEntry(shift, worker, change)) : shifts;
     });
   }
 
-  /** One timer at a time: starting another ends the one before. */
-  startInterval(callback: () => void, period: Millis): void {
-    this.stopInterval();
-    this.timer = setInterval(callback, period);
+  /** Notes in the worker's entries what the server has accepted. No list that is already on its way undoes it. */
+  acknowledge(worker: string, isConcerned: (shift: Shift) => boolean, change: EntryChange): Promise<void> {
+    return this.acknowledgeShifts(worker, isConcerned, (shift) => withOwnEntry(shift, worker, change));
   }
-  stopInterval(): void {
-    clearInterval(this.timer);
-    this.timer = undefined;
+
+  /** The same for the rest of a shift. */
+  async acknowledgeShifts(
+    worker: string,
+    isConcerned: (shift: Shift) => boolean,
+    change: (shift: Shift) => Shift,
+  ): Promise<void> {
+    const counted: EntryChange = (entry) => ({ ...entry, acknowledged: (entry.acknowledged ?? 0) + 1 });
+    await this.stored.change((shifts) =>
+      shifts.map((shift) => (isConcerned(shift) ? withOwnEntry(change(shift), worker, counted) : shift)),
+    );
+  }
+
+  /** Takes a declined shift, or its whole group, off the device and gives what went; worked ones stay until sent. */
+  async updateDeclinedShiftStateInStorage(declined: Shift): Promise<Shift[]> {
+    const [key, worker] = [storedShiftKey(declined), this.userId() ?? ''];
+    let removed: Shift[] = [];
+    await this.stored.change((shifts) => {
+      removed = shifts.filter((shift) => storedShiftKey(shift) === key && !hasUnsentWork(shift, worker));
+      return shifts.filter((shift) => !removed.includes(shift));
+    });
+    return removed;
   }
 }

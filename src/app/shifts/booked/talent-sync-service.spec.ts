@@ -1,114 +1,130 @@
-import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { Store, provideState, provideStore } from '@ngrx/store';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Store } from '@ngrx/store';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing';
-import { resetAuthStoreAction, setAuthStoreAction } from '@app/core/store/auth-actions';
-import { authReducer } from '@app/core/store/auth-reducer';
-import { AUTH_FEATURE, selectShiftInProgress } from '@app/core/store/auth-selectors';
-import { UserService } from '@app/session/user-service';
-import {
-  TALENT_DASHBOARD_FEATURE,
-  selectFutureUpcomingShiftsCount,
-  selectUpcomingShifts,
-  talentDashboardReducer,
-} from '@app/core/store/talent-dashboard-store';
-import { authInterceptor, baseUrlInterceptor } from '@app/core/server/interceptors';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
-import { UtilService } from '../util-service';
+import { DeviceCalendar, type DeviceCalendarEvent, isSameEvent } from '@app/core/device/device-calendar';
+import { resetAuthStoreAction } from '@app/core/store/auth-actions';
+import { selectFutureUpcomingShiftsCount, selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
+import { until } from '@testing/waiting';
+import { WorkerDevice } from '@testing/worker-device';
+import { JobService } from '../calls/job-service';
+import { ShiftConfirmation } from './shift-confirmation';
+import { ShiftDecline } from './shift-decline';
+import { StoredShifts } from './stored-shifts';
 import { TalentSyncService } from './talent-sync-service';
 
+const LIST = 'GET /api/jobs/findUpcomingShiftsForLimitedDays';
+const CONFIRM = 'PUT /api/jobs/shifts/confirmJob';
 let marketplace: TestMarketplace;
-const LIST = 'GET /api/jobs/findUpcomingShiftsForLimitedDays/:userId/:province';
+let phone: WorkerDevice;
 const read = <T>(selector: (state: object) => T) => TestBed.inject(Store).selectSignal(selector)();
-const stored = () => TestBed.inject(LocalStorageService).getTalentUpcomingShifts();
-const sync = () => TestBed.inject(TalentSyncService).sync();
+const unconfirmed = async () =>
+  (await phone.stored()).find(({ staffersAndShifts: [own] }) => own.state === 'accepted' && !own.isConfirmedShift)!;
 
 beforeEach(async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
   marketplace = useMarketplace();
-  TestBed.configureTestingModule({
-    providers: [
-      provideIonicAngular(),
-      provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
-      provideStore(),
-      provideState(AUTH_FEATURE, authReducer),
-      provideState(TALENT_DASHBOARD_FEATURE, talentDashboardReducer),
-    ],
-  });
-  await TestBed.inject(LocalStorageService).logout();
-  const token = await marketplace.token('worker@rostly.example');
-  TestBed.inject(Store).dispatch(setAuthStoreAction({ token, user: null }));
-  const user = await TestBed.inject(UserService).getUser();
-  TestBed.inject(Store).dispatch(setAuthStoreAction({ token, user }));
+  phone = await new WorkerDevice(marketplace).setUp();
 });
-afterEach(() => vi.unstubAllGlobals());
-
-it("keeps and publishes the worker's shifts, and counts the later ones as well", async () => {
-  await sync();
-  const kept = await stored();
-  expect(kept.length).toBeGreaterThan(0);
-  expect(read(selectUpcomingShifts)).toEqual(kept);
-  expect(read(selectFutureUpcomingShiftsCount)).toBeGreaterThan(kept.length);
-  expect(read(selectShiftInProgress)).toBe(false);
-});
-
-async function clockIn(): Promise<void> {
-  await sync();
-  const running = (await stored()).map((shift, index) =>
-    index > 0
-      ? shift
-      : {
-          ...shift,
-          staffersAndShifts: shift.staffersAndShifts.map((entry) => ({
-            ...entry,
-            isShiftStarted: true,
-            tracker: { start: 100, breaks: [], state: 'played' as const },
-          })),
-        },
-  );
-  TestBed.inject(LocalStorageService).setTalentUpcomingShifts(running);
-}
-
-it('finds the shift that the worker is clocked in to', async () => {
-  await clockIn();
-  await sync();
-  expect(read(selectShiftInProgress)).toBe(true);
-  expect((await stored())[0].staffersAndShifts[0].tracker?.start).toBe(100);
-});
-
-it('leaves no running shift to the next user after a sign-out in the middle of a pass', async () => {
-  await clockIn();
-  const user = await TestBed.inject(UserService).getUser();
-  vi.spyOn(TestBed.inject(UtilService), 'getUserFromServerOrLocal').mockImplementationOnce(() => {
-    TestBed.inject(Store).dispatch(resetAuthStoreAction());
-    return Promise.resolve(user);
-  });
-  await sync();
-  expect(read(selectShiftInProgress)).toBeFalsy();
-  expect(await TestBed.inject(LocalStorageService).getShiftInProgress()).toBe(false);
-});
-
-it('leaves the stored shifts alone when the server fails, and publishes them without a network', async () => {
-  await sync();
-  const kept = await stored();
-  await marketplace.dev('POST /next', { call: LIST, status: 500, text: 'Out of order' });
-  await expect(sync()).rejects.toBeTruthy();
-  expect(await stored()).toEqual(kept);
-
-  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
-  marketplace.seen.length = 0;
-  await sync();
-  expect(read(selectUpcomingShifts)).toEqual(kept);
-  expect(marketplace.seen).toEqual([]);
+afterEach(async () => {
+  await phone.sync();
   vi.restoreAllMocks();
+  vi.unstubAllGlobals();
 });
 
-it('gives an answer that comes after the sign-out to nobody', async () => {
-  await marketplace.dev('POST /next', { call: LIST, delay: 50 });
-  const pass = sync();
-  TestBed.inject(Store).dispatch(resetAuthStoreAction());
-  await pass;
-  expect(await stored()).toEqual([]);
-  expect(read(selectFutureUpcomingShiftsCount)).toBe(0);
+describe('a pass', () => {
+  it("keeps and publishes the worker's shifts, and counts the later ones as well", async () => {
+    const kept = await phone.stored();
+    expect(kept.length).toBeGreaterThan(0);
+    expect(read(selectUpcomingShifts)).toEqual(kept);
+    expect(read(selectFutureUpcomingShiftsCount)).toBeGreaterThan(kept.length);
+  });
+
+  it('leaves the stored shifts alone when the server fails or sends no list, and asks nothing without a network', async () => {
+    const kept = await phone.stored();
+    await marketplace.dev('POST /next', { call: LIST, status: 500, text: 'Out of order' });
+    await expect(phone.sync()).rejects.toBeTruthy();
+    vi.spyOn(TestBed.inject(JobService), 'findUpcomingShifts').mockResolvedValueOnce([] as never);
+    await expect(phone.sync()).rejects.toThrow('no list');
+
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    marketplace.seen.length = 0;
+    await phone.sync();
+    expect([await phone.stored(), read(selectUpcomingShifts), marketplace.seen]).toEqual([kept, kept, []]);
+  });
+
+  it('is followed by one more, however many ask for one meanwhile', async () => {
+    marketplace.seen.length = 0;
+    const list = phone.hold(LIST);
+    const first = phone.sync();
+    await list.reached;
+    const others = [phone.sync(), phone.sync(), phone.sync()];
+    list.release();
+    await Promise.all([first, ...others]);
+    expect(phone.count(LIST)).toBe(2);
+  });
+
+  it('gives an answer that comes after the sign-out to nobody', async () => {
+    const list = phone.hold(LIST, 'answer');
+    const pass = phone.sync();
+    await list.reached;
+    TestBed.inject(Store).dispatch(resetAuthStoreAction());
+    await TestBed.inject(StoredShifts).change(() => [phone.shift]);
+    list.release();
+    await pass;
+    expect(await phone.stored()).toEqual([phone.shift]);
+  });
+
+  it("leaves one event a shift in the phone's calendar, and none of a shift that has moved or was declined", async () => {
+    let events: DeviceCalendarEvent[] = [];
+    let written = 0;
+    const calendar: DeviceCalendar = {
+      isPresent: true,
+      hasPermission: () => Promise.resolve(true),
+      requestPermission: () => Promise.resolve(true),
+      createEvent: (event) => Promise.resolve(void (events.push(event), written++)),
+      deleteEvents: (event) => Promise.resolve(void (events = events.filter((other) => !isSameEvent(other, event)))),
+    };
+    phone = await new WorkerDevice(marketplace, [{ provide: DeviceCalendar, useValue: calendar }]).setUp();
+    const count = read(selectFutureUpcomingShiftsCount);
+    await phone.sync();
+    await until(() => expect([written, events.length]).toEqual([2 * count, count]));
+    expect(events[0]).toMatchObject({
+      title: 'Rostly Shift for bartender',
+      start: phone.shift.shiftStartTime,
+      notes: '',
+    });
+    expect(events.map(({ notes }) => notes)).toContain('Unit Number: Terrace\n');
+
+    events.push({ ...events[0], end: 1 });
+    await TestBed.inject(StoredShifts).change(([first, ...rest]) => [{ ...first, shiftEndTime: 1 }, ...rest]);
+    await TestBed.inject(TalentSyncService).sync(true);
+    await until(() => expect(events).toHaveLength(count));
+
+    await TestBed.inject(ShiftDecline).decline(await unconfirmed());
+    await until(() => expect([written, events.length]).toEqual([3 * count - 1, count - 1]));
+  });
+});
+
+describe('a confirmation', () => {
+  it.each<[object, object | undefined]>([
+    [{ lost: 'answer' }, undefined],
+    [{ lost: 'request' }, { heading: 'Sorry', message: 'Something went wrong, please try again later' }],
+    [{ status: 409, text: 'VACANCIES_FULL' }, { heading: 'Vacancies full' }],
+    [
+      { status: 409, text: 'Get a background check' },
+      { specificClass: 'background-check', message: 'Get a background check' },
+    ],
+    [
+      { status: 409, text: 'Background check' },
+      { heading: 'Sorry', imgURL: 'assets/images/sorry1.png' },
+    ],
+  ])('that meets %o is sent once and told as it went', async (fault, message) => {
+    const shift = await unconfirmed();
+    await marketplace.dev('POST /next', { call: CONFIRM, ...fault });
+    const confirm = () => TestBed.inject(ShiftConfirmation).confirm(shift);
+    expect(await Promise.all([confirm(), confirm()])).toEqual([!message, false]);
+    expect(phone.shown).toMatchObject(message ? [message] : []);
+    expect([phone.count(CONFIRM), (await phone.entry(shift._id))?.isConfirmedShift]).toEqual([1, !message]);
+  });
 });

@@ -1,82 +1,120 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { setShiftInProgressAction } from '@app/core/store/auth-actions';
+import { SerialQueue } from '@app/core/async/serial-queue';
+import { logError } from '@app/core/errors/log-error';
+import { isUnanswered } from '@app/core/server/unanswered';
 import { selectUser } from '@app/core/store/auth-selectors';
+import { setFutureShiftsCountAction } from '@app/core/store/talent-dashboard-actions';
+import { nowInSeconds } from '@app/core/time/time';
+import type { UpcomingShiftsReply } from '@app/records/requests/shift-requests';
+import type { Shift } from '@app/records/shifts/shift';
+import { hasUnsentWork } from '@app/records/shifts/unsent-work';
 import type { UserRecord } from '@app/records/users/user-record';
 import { JobService } from '../calls/job-service';
-import type { Shift } from '@app/records/shifts/shift';
-import { StoredShifts } from './stored-shifts';
-import { setFutureShiftsCountAction, setTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
-import { checkForShiftsInProgress, filterUserUpcomingJobs } from '../rules/worker-shifts';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
-import { pending } from '@app/core/pending';
-import { SerialQueue } from '@app/core/async/serial-queue';
-import { nowInSeconds } from '@app/core/time/time';
-import { hasUnsentWork } from '@app/records/shifts/unsent-work';
+import { filterUserUpcomingJobs } from '../rules/worker-shifts';
 import { UtilService } from '../util-service';
+import { CalendarService } from './calendar-service';
 import { mergeServerShifts } from './merged-shifts';
+import { StoredShifts } from './stored-shifts';
+import { UnsentWorkSender } from './unsent-work-sender';
 
-/** Keeps the worker's upcoming shifts on the device in step with the server. */
+/** Keeps the worker's upcoming shifts on the device in step with the server, in both directions. */
 @Service()
 export class TalentSyncService {
+  private readonly calendarService = inject(CalendarService);
   private readonly jobs = inject(JobService);
+  private readonly sender = inject(UnsentWorkSender);
   private readonly stored = inject(StoredShifts);
-  private readonly storage = inject(LocalStorageService);
   private readonly util = inject(UtilService);
   private readonly store = inject(Store);
   private readonly user = this.store.selectSignal(selectUser);
-  /** Two passes side by side would send the same hours twice. */
   private readonly passes = new SerialQueue();
+  /** The pass that hasn't begun yet: whoever asks meanwhile joins it. */
+  private next?: { skipCalendar: boolean; done: Promise<void> };
 
-  /** Rejects when the server's list can't be fetched; the stored shifts are then as they were. */
+  /**
+   * Returns after a pass that began after this call. Rejects when the server's list can't be fetched or stored; the
+   * stored shifts are then as they were.
+   */
   sync(skipCalendar = false): Promise<void> {
-    return this.passes.run(() => this.runPass(skipCalendar));
+    const pass: NonNullable<typeof this.next> = (this.next ??= {
+      skipCalendar,
+      done: this.passes.run(() => {
+        this.next = undefined;
+        return this.runPass(pass.skipCalendar);
+      }),
+    });
+    pass.skipCalendar &&= skipCalendar;
+    return pass.done;
+  }
+
+  /** For whoever doesn't wait for the pass. */
+  syncSoon(): void {
+    this.sync().catch(logError);
+  }
+
+  /** No answer is not a no: then a pass follows, and the request has failed only if the shifts don't show its deed. */
+  async sendOrFindOut(send: () => Promise<unknown>, isDone: (stored: readonly Shift[]) => boolean): Promise<void> {
+    const user = this.user();
+    try {
+      await send();
+    } catch (error) {
+      if (!user || !isUnanswered(error)) throw error;
+      await this.sync().catch(logError);
+      if (!isDone(await this.stored.read()) || !this.isSignedIn(user)) throw error;
+    }
+  }
+
+  /** The shifts beyond the days that the device keeps. */
+  async getFurtherShifts(user: UserRecord): Promise<Shift[]> {
+    return (await this.getShiftsFromRemote(user, false)).jobs;
   }
 
   private async runPass(skipCalendar: boolean): Promise<void> {
     const user = this.user();
-    if (!user || !this.util.isConnected()) {
-      await this.publish((shifts) => shifts);
+    if (!user) return;
+    if (!this.util.isConnected()) {
+      // Another tab may have changed them.
+      await this.stored.change((shifts) => shifts);
       return;
     }
-    const { kept, futureCount } = await this.getShiftsFromRemote(user);
-    if (!this.isSignedIn(user)) return;
-    this.setFutureShiftsCount(kept.length + futureCount);
-    const shifts = await this.startSyncing(kept, user);
-    await this.checkShiftsInProgress(shifts, user);
-    if (!skipCalendar) pending("write the worker's shifts to the device's calendar, and take dropped ones out of it");
+    const unsent = (await this.startSyncing(user)).filter((shift) => hasUnsentWork(shift, user._id));
+    for (const { _id } of unsent) await this.sender.sendAll(_id, user);
+    // Shows what the server has made of it: a refused break goes, and so does a shift that was only kept for sending.
+    if (unsent.length && this.isSignedIn(user)) await this.startSyncing(user).catch(logError);
+    // Not awaited: the phone may ask for permission, and no hours wait for that answer.
+    if (!skipCalendar && this.calendarService.isDevice()) this.refreshCalendar(user).catch(logError);
   }
 
-  private async getShiftsFromRemote({ _id, address }: UserRecord): Promise<{ kept: Shift[]; futureCount: number }> {
-    const { jobs, futureCount } = await this.jobs.findUpcomingShifts(_id, address?.province ?? 'Ontario', true);
-    return { kept: filterUserUpcomingJobs(jobs, _id, nowInSeconds()), futureCount: futureCount || 0 };
-  }
-
-  private setFutureShiftsCount(futureUpcomingShiftsCount: number): void {
-    this.store.dispatch(setFutureShiftsCountAction({ futureUpcomingShiftsCount }));
-  }
-
-  private async startSyncing(kept: readonly Shift[], { _id }: UserRecord): Promise<Shift[]> {
-    const shifts = await this.publish((stored) => mergeServerShifts(stored, kept, _id));
-    if (shifts.some((shift) => hasUnsentWork(shift, _id))) pending('send worked hours and confirmations to the server');
+  /** Gives the shifts that the device then holds. */
+  private async startSyncing(user: UserRecord): Promise<Shift[]> {
+    const before = await this.stored.read();
+    const { jobs, futureCount } = await this.getShiftsFromRemote(user, true);
+    if (!this.isSignedIn(user)) return [];
+    const kept = filterUserUpcomingJobs(jobs, user._id, nowInSeconds());
+    this.store.dispatch(setFutureShiftsCountAction({ futureUpcomingShiftsCount: kept.length + (futureCount || 0) }));
+    const shifts = await this.stored.change((stored) => mergeServerShifts(stored, kept, user._id, before));
+    void this.calendarService.removeOutdatedEvents(before, shifts);
     return shifts;
   }
 
-  private publish(update: (stored: Shift[]) => Shift[]): Promise<Shift[]> {
-    return this.stored.change((stored) => {
-      const upcomingShifts = update(stored);
-      // Within the change: the store's own copy for the device must not overtake the next change.
-      this.store.dispatch(setTalentDashboardStoreAction({ upcomingShifts }));
-      return upcomingShifts;
-    });
+  private async refreshCalendar(user: UserRecord): Promise<void> {
+    if (!this.isSignedIn(user)) return;
+    const further = await this.getFurtherShifts(user);
+    const withDeleted = await this.getShiftsFromRemote(user, false, true);
+    const shifts = await this.stored.read();
+    if (this.isSignedIn(user)) await this.calendarService.syncShifts(withDeleted.jobs, [...shifts, ...further]);
   }
 
-  private async checkShiftsInProgress(shifts: readonly Shift[], worker: UserRecord): Promise<void> {
-    const user = await this.util.getUserFromServerOrLocal();
-    if (!this.isSignedIn(worker)) return;
-    const shiftInProgress = user !== null && checkForShiftsInProgress(user._id, shifts);
-    this.storage.setShiftInProgress(shiftInProgress);
-    if (user) this.store.dispatch(setShiftInProgressAction({ shiftInProgress }));
+  private async getShiftsFromRemote(
+    { _id, address }: UserRecord,
+    storeShifts: boolean,
+    withDeleted = false,
+  ): Promise<UpcomingShiftsReply> {
+    const reply = await this.jobs.findUpcomingShifts(_id, address?.province ?? 'Ontario', storeShifts, withDeleted);
+    // Taken for "no shifts", it would wipe one that is running.
+    if (!Array.isArray(reply.jobs)) throw new Error('The reply holds no list of shifts');
+    return reply;
   }
 
   /** An answer that comes after the sign-out must not reach the next user. */

@@ -1,12 +1,14 @@
-import { Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
+import { HttpPromiseService } from '@app/core/server/http-promise-service';
+import { path } from '@app/core/server/server-call';
+import type { AppSettings, ClientShiftsSummary } from '@app/records/app-settings';
+import type { CreditNote, EmployerInvoice, Receipt, StatementItem } from '@app/records/money/employer-invoice';
+import type { PdfAttachmentReply } from '@app/records/money/staffer-invoice';
+import type { AddressChange } from '@app/records/requests/user-requests';
+import type { CredentialRequirement } from '@app/records/shifts/shift';
+import type { ReferralContact } from '@app/records/users/referral';
 import type { Team, TeamCreateRequest, TeamUpdateRequest } from '@app/records/users/team';
 import type { Address, UserRecord } from '@app/records/users/user-record';
-import type { AddressChange } from '@app/records/requests/user-requests';
-import { path } from '@app/core/server/server-call';
-import type { ReferralContact } from '@app/records/users/referral';
-import type { AppSettings, ClientShiftsSummary } from '@app/records/app-settings';
-import { CompanyBillingCalls } from './company-billing-calls';
-import type { CredentialRequirement } from '@app/records/shifts/shift';
 
 export interface EntityChanges {
   address: Address | AddressChange | string;
@@ -24,9 +26,24 @@ export interface PostalCodePlace {
   longitude: number;
 }
 
+/** `count` is the number of all, not of this page. */
+export interface EmployerInvoicesReply {
+  invoices: EmployerInvoice[];
+  count: number;
+}
+
+export interface ReceiptsReply {
+  receipts: Receipt[];
+  count: number;
+}
+
 /** A business's calls beside those of `JobService`. Failures reach the caller unchanged. */
 @Service()
-export class CompanyDashboardService extends CompanyBillingCalls {
+export class CompanyDashboardService {
+  private readonly api = inject(HttpPromiseService);
+
+  // The business and its teams
+
   getTeams(entityId: string): Promise<Team[]> {
     return this.api.httpGetRequest(path`/api/teams/allTeams/${entityId}`);
   }
@@ -89,5 +106,52 @@ export class CompanyDashboardService extends CompanyBillingCalls {
     return this.api.httpGetRequest(
       path`/api/v2/jobs/stats/client-shifts-summary?entityId=${entityId}&timezone=${timezone}`,
     );
+  }
+
+  // What it is billed and pays
+
+  /** `statuses`: "all" or words separated by commas. Refused with "INVOICES_NOT_FOUND" when there are none. */
+  getInvoices(entityId: string, statuses: string, skip: number, pageSize: number): Promise<EmployerInvoicesReply> {
+    return this.api.httpGetRequest(
+      path`/api/invoicesNewModel/${entityId}?type=employer&filterByStatus=${statuses}` +
+        path`&toSkipItems=${skip}&pageSize=${pageSize}`,
+    );
+  }
+  getInvoicesForCreditNotes(entityId: string): Promise<CreditNote[]> {
+    return this.api.httpGetRequest(path`/api/invoicesNewModel/${entityId}?type=${'credit note employer'}`);
+  }
+  getReceipts(entityId: string, skip: number): Promise<ReceiptsReply> {
+    return this.api.httpGetRequest(
+      path`/api/receipts/fetchReceiptsForInvoicesAndReceipts/all?entity=${entityId}&toSkipItems=${skip}&pageSize=10`,
+    );
+  }
+  getReceiptById(receiptId: string): Promise<Receipt> {
+    return this.api.httpGetRequest(path`/api/receipts/fetchReceiptById/${receiptId}`);
+  }
+  getAccountStatement(entityId: string, city?: string): Promise<StatementItem[]> {
+    return this.api.httpGetRequest(
+      path`/api/invoicesNewModel/fetchInvoicesForCompanyAccountStatementWithCreditNotes/${entityId}/${city}`,
+    );
+  }
+  /** One invoice of a business or of a worker. */
+  getInvoice<Invoice = EmployerInvoice>(invoiceId: string): Promise<Invoice> {
+    return this.api.httpGetRequest(path`/api/invoicesNewModel/invoice/${invoiceId}`);
+  }
+  generateInvoicePdf(invoice: object): Promise<PdfAttachmentReply> {
+    return this.api.httpPostRequest('/api/invoicesNewModel/invoice/sendInvoiceAsPDF', { invoice });
+  }
+
+  /** Pays with a new card; `token` is its source, `amount` the total that the business was shown. */
+  paySelectedInvoices(userId: string, token: string, invoiceIds: string[], amount: number): Promise<unknown> {
+    const body = { user: userId, token, invoices: invoiceIds, amount };
+    return this.api.httpPostRequest('/api/invoicesNewModel/payInvoiceDirectlyFromCard/payFilter/invoices/all', body);
+  }
+  /** Pays with the card on file. */
+  payAllUnpaidInvoices(invoiceIds: string[]): Promise<unknown> {
+    const body = { invoices: invoiceIds, actionTaken: 'employer' };
+    return this.api.httpPostRequest('/api/invoicesNewModel/pay/allUnpaidInvoices', body);
+  }
+  redeemCode(code: string, walletAmount: number, timeZone: string, userId: string): Promise<unknown> {
+    return this.api.httpPostRequest('/api/walletTransactions', { code, timeZone, userId, walletAmount });
   }
 }

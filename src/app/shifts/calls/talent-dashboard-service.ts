@@ -1,33 +1,45 @@
-import { Service, inject } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { Notification } from '@app/records/notification';
-import type { UserRecord } from '@app/records/users/user-record';
 import { zoneOfAddress } from '@app/core/places/address-zone';
+import { HttpPromiseService } from '@app/core/server/http-promise-service';
 import { HttpService } from '@app/core/server/http-service';
 import { path } from '@app/core/server/server-call';
+import type { AppSettings } from '@app/records/app-settings';
+import type {
+  PdfAttachmentReply,
+  StafferInvoice,
+  WalletSort,
+  WalletStatistics,
+} from '@app/records/money/staffer-invoice';
+import type { Notification } from '@app/records/notification';
+import type {
+  DocumentOpened,
+  RecurringHireAnswer,
+  StafferInvoicesReply,
+  StafferWaiver,
+  TrackerStartReply,
+  TransactionCardFigures,
+  VssAndImmunizationAttestation,
+  WaiverSubmission,
+  WalletTransactionsReply,
+} from '@app/records/requests/talent-requests';
 import type {
   TrackerBreaksUpdate,
   TrackerLocation,
   TrackerStartRequest,
   TrackerStopRequest,
 } from '@app/records/requests/tracker-requests';
-import type { AppSettings } from '@app/records/app-settings';
 import type { ShiftTracker } from '@app/records/shifts/shift';
 import type { SubSkillRequest } from '@app/records/users/skill-records';
-import { TalentMoneyCalls } from './talent-money-calls';
-import type {
-  DocumentOpened,
-  RecurringHireAnswer,
-  StafferWaiver,
-  TrackerStartReply,
-  VssAndImmunizationAttestation,
-  WaiverSubmission,
-} from '@app/records/requests/talent-requests';
+import type { UserRecord } from '@app/records/users/user-record';
 
 /** The worker's calls beside those of `JobService`. Failures reach the caller unchanged; times are Unix seconds. */
 @Service()
-export class TalentDashboardService extends TalentMoneyCalls {
+export class TalentDashboardService {
+  private readonly api = inject(HttpPromiseService);
   private readonly http = inject(HttpService);
+
+  // Shifts, tracker and papers
 
   startTimer(
     jobId: string,
@@ -165,5 +177,64 @@ export class TalentDashboardService extends TalentMoneyCalls {
   }
   removeSubSkillRequest(stafferId: string): Promise<unknown> {
     return this.api.httpDeleteRequest(path`/api/pendingSubSkills/deleteRequest/${stafferId}`);
+  }
+
+  // Invoices and wallet
+
+  getInvoices(
+    stafferId: string,
+    status: 'all' | 'paid' | 'unpaid',
+    skip: number,
+    pageSize: number,
+  ): Promise<StafferInvoicesReply> {
+    const query =
+      path`type=staffer&stafferId=${stafferId}&isGeneratedByQuery=false&invoiceId=undefined` +
+      path`&filterByStatus=${status}&toSkipItems=${skip}&pageSize=${pageSize}`;
+    return this.api.httpPatchRequest(`/api/invoicesNewModel?${query}`, {});
+  }
+  getTransactionCardDetails(userId: string, sortBy: string): Promise<TransactionCardFigures[]> {
+    return this.api.httpGetRequest(path`/api/invoicesNewModel/transactionCard/${userId}?sortBy=${sortBy}`);
+  }
+  generateInvoicePdf(invoice: Pick<StafferInvoice, '_id'>): Promise<PdfAttachmentReply> {
+    return this.api.httpPostRequest('/api/invoicesNewModel/invoice/sendInvoiceAsPDF', { invoice });
+  }
+  /** Pays the invoice out to the worker at once. */
+  payRostly(stafferId: string, invoiceId: string): Promise<unknown> {
+    return this.api.httpPostRequest(
+      path`/api/invoicesNewModel/contractorInvoice/rostlyPayImmediate/payNow/${stafferId}/${invoiceId}`,
+      {},
+    );
+  }
+  updateInvoice(invoice: StafferInvoice): Promise<unknown> {
+    return this.api.httpPatchRequest(path`/api/invoicesNewModel/updateInvoice/${invoice._id}`, { invoice });
+  }
+  /** Empty when the shift has no invoice. */
+  fetchSingleInvoice(jobId: string, userId: string): Promise<StafferInvoice[]> {
+    return this.api.httpGetRequest(path`/api/invoicesNewModel/singleInvoiceDetail/${jobId}/${userId}`);
+  }
+  /** The server mails the report. */
+  generateYearlyReport(userId: string, body: { year: string }): Promise<unknown> {
+    return this.api.httpPatchRequest(path`/api/invoicesNewModel/generateYearlyReport/${userId}`, body);
+  }
+
+  getWalletTransactions(
+    sort: WalletSort | null | undefined,
+    skip: number,
+    pageSize: number,
+  ): Promise<WalletTransactionsReply> {
+    const { sortColumn, sortOrder } = sort ?? { sortColumn: 'created_date', sortOrder: 'desc' };
+    return this.api.httpGetRequest(
+      path`/api/walletPayments?sortColumn=${sortColumn}&sortOrder=${sortOrder}&&skip=${skip}&page=${pageSize}`,
+    );
+  }
+  getWalletStatistics(): Promise<WalletStatistics> {
+    return this.api.httpGetRequest('/api/walletPayments/stats');
+  }
+  /** `option`: the last 30, 60 or 90 days. */
+  downloadWalletTransactions(option: number | string): Promise<PdfAttachmentReply> {
+    return this.api.httpPostRequest('/api/walletPayments/download', { exportOption: Number.parseInt(`${option}`, 10) });
+  }
+  withDrawAmountFromWallet(body: { amount: number }): Promise<unknown> {
+    return this.api.httpPostRequest('/api/walletPayments/withdraw', body);
   }
 }

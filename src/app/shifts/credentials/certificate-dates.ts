@@ -25,17 +25,19 @@ export function parseValidityString(text: string): Validity {
 }
 
 /** Months in a unit, or days in a shorter one. */
-const UNITS: Readonly<Partial<Record<string, { months?: number; days?: number }>>> = {
-  year: { months: 12 },
-  quarter: { months: 3 },
-  month: { months: 1 },
-  week: { days: 7 },
-  day: { days: 1 },
-  hour: { days: HOUR / DAY },
-};
+const UNITS = new Map<string, { months?: number; days?: number }>(
+  Object.entries({
+    year: { months: 12 },
+    quarter: { months: 3 },
+    month: { months: 1 },
+    week: { days: 7 },
+    day: { days: 1 },
+    hour: { days: HOUR / DAY },
+  }),
+);
 
 function unitOf(duration: string): { months?: number; days: number } {
-  const unit = UNITS[duration.toLowerCase().replace(/s$/u, '')];
+  const unit = UNITS.get(duration.toLowerCase().replace(/s$/u, ''));
   if (!unit) throw new Error(`Unknown unit of time: "${duration}"`);
   return { days: 1, ...unit };
 }

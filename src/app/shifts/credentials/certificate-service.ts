@@ -6,7 +6,6 @@ import { KeptReply } from '@app/core/async/kept-reply';
 import { checkRequiredCertificates } from '@app/core/skills/skill-rules';
 import type { CertificatesByType, CertificateSpecification } from '@app/records/users/certificate';
 import * as catalogue from './certificate-catalogue';
-import { getRequestLetterModalMessageByCity } from './request-letter';
 import * as rules from './requirement-status';
 
 /** By credential name. */
@@ -20,20 +19,6 @@ export class CertificateService {
   private readonly certificates = new KeptReply(() =>
     this.api.httpGetRequest<CertificateSpecifications>('/api/certificates/certificates-json'),
   );
-
-  readonly covidCertificates = catalogue.covidCertificates;
-  readonly healthcareCertificates = catalogue.healthcareCertificates;
-  readonly dietaryaideCertificates = catalogue.dietaryaideCertificates;
-  readonly pswCertificates = catalogue.pswCertificates;
-  readonly otherCertificates = catalogue.otherCertificates;
-
-  readonly evaluateCertificateCompletion = rules.evaluateCertificateCompletion;
-  readonly updateVSCRequiredCheck = rules.updateVSCRequiredCheck;
-  readonly markCertificateRequirementAsOptional = rules.markCertificateRequirementAsOptional;
-  readonly checkMandatoryCertificates = rules.checkMandatoryCertificates;
-  readonly getCertificateStatus = rules.getCertificateStatus;
-  readonly getCertificateAnalytics = rules.getCertificateAnalytics;
-  readonly getRequestLetterModalMessageByCity = getRequestLetterModalMessageByCity;
 
   getAllCertificates(): Promise<CertificateSpecifications> {
     return this.certificates.get();
@@ -58,11 +43,11 @@ export class CertificateService {
   /** Sorted by their characters' codes. */
   getAllCertificatesByName(): string[] {
     return [
-      ...this.covidCertificates,
-      ...this.healthcareCertificates,
-      ...this.dietaryaideCertificates,
-      ...this.pswCertificates,
-      ...this.otherCertificates,
+      ...catalogue.covidCertificates,
+      ...catalogue.healthcareCertificates,
+      ...catalogue.dietaryaideCertificates,
+      ...catalogue.pswCertificates,
+      ...catalogue.otherCertificates,
     ]
       .map(({ name }) => name)
       .sort();

@@ -1,20 +1,11 @@
 import { Service } from '@angular/core';
 import { nowInSeconds, type Seconds } from '@app/core/time/time';
 import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
-import {
-  getValidityPeriod,
-  isDateAcceptable,
-  latestDate,
-  parseValidityString,
-  wholeUnitsBetween,
-} from './certificate-dates';
+import { isDateAcceptable, latestDate, wholeUnitsBetween } from './certificate-dates';
 
 /** The rules for the dates of credentials and declarations, as of now. */
 @Service()
 export class CertificateValidationRulesService {
-  readonly parseValidityString = parseValidityString;
-  readonly getValidityPeriod = getValidityPeriod;
-
   validateRequiredDate(
     chosen: Seconds,
     zone: string,

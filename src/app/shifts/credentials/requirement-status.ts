@@ -80,7 +80,7 @@ export function checkMandatoryCertificates(
 
 /** The status of one type for the count of credentials: an upload that waits for review passes. */
 export function getCertificateStatus(name: string, uploads: CertificatesByType): RequirementStatus {
-  const ofType = uploads[name] ?? [];
+  const ofType = new Map(Object.entries(uploads)).get(name) ?? [];
   if (!ofType.length) return RequirementStatus.missing;
   if (!removeDeleted(ofType).length) return RequirementStatus.notuploaded;
   return countRejected(ofType) ? RequirementStatus.fail : RequirementStatus.pass;

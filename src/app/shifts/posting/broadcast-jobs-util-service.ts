@@ -1,15 +1,14 @@
 import { Service, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ContractUpdateNoticeService } from '@app/session/contract-update-notice/contract-update-notice-service';
+import { CompanyType } from '@app/records/users/company-type';
 import { LATEST_CLIENT_CONTRACT_VERSION } from '@app/records/onboarding/contract-versions';
 import { UserService } from '@app/session/user-service';
 import { HttpPromiseService } from '@app/core/server/http-promise-service';
-import { pending } from '@app/core/pending';
 import { path } from '@app/core/server/server-call';
 import { nowInSeconds, type Seconds, wallClock } from '@app/core/time/time';
 import * as rules from '../rules/posting-rules';
 import { quarterHours } from '../rules/quarter-hours';
-import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import type { TimeOption } from '@app/records/shifts/shift-options';
 
 /** What the forms and lists of a business's shifts share. Records passed in stay as they are. */
@@ -18,12 +17,6 @@ export class BroadcastJobsUtilService {
   private readonly api = inject(HttpPromiseService);
   private readonly users = inject(UserService);
   private readonly notices = inject(ContractUpdateNoticeService);
-
-  readonly getFormatedAddress = rules.getFormatedAddress;
-  readonly getMinimumRateByProvince = rules.getMinimumRateByProvince;
-  readonly updateContractorCountForShift = rules.updateContractorCountForShift;
-  readonly removeRejectedStaffers = rules.removeRejectedStaffers;
-  readonly onSavedUnitNumber = rules.onSavedUnitNumber;
 
   /** Times to choose from: from the hour of `time`, else from 6:00 AM of its day or today. */
   generatedStepArray(time?: Seconds | null, fromSix = false, sameDayOnly = false, zone?: string): TimeOption[] {
@@ -55,34 +48,15 @@ export class BroadcastJobsUtilService {
     cutOffDate: string | undefined,
     isShiftsBlocked: boolean,
     email: string,
+    visit?: AbortSignal,
   ): Promise<boolean> {
-    if (companyType !== 'Hospitality' || contractVersion === LATEST_CLIENT_CONTRACT_VERSION) return true;
+    if (companyType !== CompanyType.HOSPITALITY || contractVersion === LATEST_CLIENT_CONTRACT_VERSION) return true;
     if ((await firstValueFrom(this.users.checkEmailWhiteListStatus(email))).status) return true;
-    void this.notices.show({ cutOffDate, noticeType: 'client', isShiftsBlocked, allowClose: true });
+    void this.notices.show({ cutOffDate, noticeType: 'client', isShiftsBlocked, allowClose: true }, visit);
     return false;
-  }
-
-  /** The shift with the unit numbers that the business saved. */
-  async editUnitNumber<Item extends ShiftRequestItem>(
-    shift: Item,
-    unitNumbers: readonly string[],
-    action: 'Add' | 'Edit',
-  ): Promise<Item> {
-    const saved = await this.openUnitNumberEditor(shift, unitNumbers, action);
-    return saved ? this.onSavedUnitNumber(saved, shift) : shift;
   }
 
   formatUrl(kind: string, filters: rules.RequestFilters = {}): string {
     return rules.requestListUrl(kind, filters, nowInSeconds());
-  }
-
-  /** Nothing when it is closed without saving. */
-  private openUnitNumberEditor(
-    _shift: ShiftRequestItem,
-    _unitNumbers: readonly string[],
-    action: string,
-  ): Promise<rules.SavedUnitNumbers | undefined> {
-    pending(`${action.toLowerCase()} the unit numbers of a shift`);
-    return Promise.resolve(undefined);
   }
 }

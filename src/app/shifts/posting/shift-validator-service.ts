@@ -3,21 +3,10 @@ import type { AbstractControl, ValidatorFn } from '@angular/forms';
 import { formatTime, nowInSeconds, parseIso, type Seconds } from '@app/core/time/time';
 import type { RecurringShiftGroup } from '@app/records/shifts/shift';
 import type { TimeOption } from '@app/records/shifts/shift-options';
-
-type TimeControl = 'startTime' | 'endTime';
+import { type TimeControl, timeError } from '../rules/time-errors';
 
 const DATE = 'MM/DD/YYYY';
 const TEAM_MISSING = { message: 'Please select team' };
-
-/** What is wrong with a shift's start or end; `now` null leaves the present out. Equal times are right. */
-function timeError(which: TimeControl, start: Seconds, end: Seconds, now: Seconds | null): string | null {
-  if (which === 'startTime') {
-    if (now !== null && start <= now) return 'Start time cannot be before the current time ';
-    return end < start ? 'Start time cannot be after end time' : null;
-  }
-  if (end < start) return 'End time cannot be before start time';
-  return now !== null && end < now ? 'End time cannot be before the current time' : null;
-}
 
 /** Checks for the controls of shift forms. A time or date is right while it is empty or stands in no form. */
 @Service()

@@ -49,11 +49,15 @@ export function formatGroupedClientShifts(items: readonly ShiftRequestItem[], no
 }
 
 /** Today's shifts, those of the rest of the week (up to Saturday), and all later ones. */
-export function groupClientShiftsByDuration(items: readonly ShiftRequestItem[], now: Seconds): GroupedClientShifts {
-  const today = startOfDay(now, HOME_ZONE);
-  const nextWeek = addDays(today, 7 - wallClock(today, HOME_ZONE).weekday, HOME_ZONE);
+export function groupClientShiftsByDuration(
+  items: readonly ShiftRequestItem[],
+  now: Seconds,
+  zone = HOME_ZONE,
+): GroupedClientShifts {
+  const today = startOfDay(now, zone);
+  const nextWeek = addDays(today, 7 - wallClock(today, zone).weekday, zone);
   const coming = formatGroupedClientShifts(items, now).filter(({ shiftStartTime }) => shiftStartTime >= today);
-  const isToday = ({ shiftStartTime }: FormattedClientShift): boolean => isSameDay(shiftStartTime, now, HOME_ZONE);
+  const isToday = ({ shiftStartTime }: FormattedClientShift): boolean => isSameDay(shiftStartTime, now, zone);
   const later = coming.filter((shift) => !isToday(shift));
   return {
     today: coming.filter(isToday),

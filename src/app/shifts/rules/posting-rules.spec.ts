@@ -1,7 +1,7 @@
 import { FormControl, FormGroup } from '@angular/forms';
 import { describe, expect, it } from 'vitest';
 import { nowInSeconds, parseTime } from '@app/core/time/time';
-import { getFormatedAddress, onSavedUnitNumber, requestListUrl, withRequiredTraining } from './posting-rules';
+import { onSavedUnitNumber, requestListUrl, withRequiredTraining } from './posting-rules';
 import { quarterHours } from './quarter-hours';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { ShiftValidatorService } from '../posting/shift-validator-service';
@@ -36,28 +36,6 @@ it('writes the addresses of the request lists', () => {
   expect(requestListUrl('open', { ...filters, showRecurringShifts: false }, 7200)).toBe(
     `${list}&isFilled=false&recurring=true&shiftEndTime=gte:0`,
   );
-});
-
-it('reads a picked place', () => {
-  const part = (name: string, ...types: string[]) => ({ long_name: name, short_name: name, types });
-  const place = {
-    formatted_address: '1 Main St, New Westminster',
-    address_components: [
-      part('New Westminster', 'locality', 'political'),
-      part('British Columbia', 'administrative_area_level_1'),
-      part('V3L 1A1', 'postal_code'),
-    ],
-    geometry: { location: { lat: 49.2, lng: -122.9 } },
-  };
-  expect(getFormatedAddress(place)).toEqual({
-    street: '1 Main St, New Westminster',
-    city: 'New_Westminster',
-    province: 'British_Columbia',
-    code: 'V3L 1A1',
-    latitude: 49.2,
-    longitude: -122.9,
-    default: false,
-  });
 });
 
 it('adds the training sub-skills for nurses only', () => {

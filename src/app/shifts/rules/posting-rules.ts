@@ -1,28 +1,9 @@
-import type { Address } from '@app/records/users/user-record';
-import type { MapPlace } from '@app/core/places/maps/map-place';
 import { filterInterestedStaffers, isStaffersConfirmedShifts } from '@app/records/shifts/shift-lists';
 import { isHCNursingSkill } from '@app/core/skills/skill-rules';
 import { HOUR, type Seconds } from '@app/core/time/time';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { applyShiftFilters } from './shift-filters';
 import type { UnitNumberChange } from '@app/records/requests/shift-requests';
-
-const withUnderscores = (name: string): string => name.replaceAll(' ', '_');
-
-export function getFormatedAddress(
-  place?: MapPlace | 'ZERO_RESULTS' | null,
-): Required<Pick<Address, 'city' | 'province' | 'street' | 'code' | 'latitude' | 'longitude' | 'default'>> {
-  const address = { city: '', province: '', street: '', code: '', latitude: 0, longitude: 0, default: false };
-  if (!place || place === 'ZERO_RESULTS') return address;
-  for (const { types, long_name: name } of place.address_components ?? []) {
-    if (types.includes('locality') && types.includes('political')) address.city = withUnderscores(name);
-    if (types.includes('administrative_area_level_1')) address.province = withUnderscores(name);
-    if (types.includes('postal_code') || types.includes('postal_code_prefix')) address.code = name;
-  }
-  address.street = place.formatted_address ?? '';
-  const location = place.geometry?.location;
-  return location ? { ...address, latitude: location.lat, longitude: location.lng } : address;
-}
 
 /** The chosen sub-skills with those that a business trains its nurses in; none for other skills. */
 export function withRequiredTraining(
@@ -33,11 +14,11 @@ export function withRequiredTraining(
   return required && isHCNursingSkill(skill) ? [...new Set([...chosen, ...required])] : [];
 }
 
-const MINIMUM_RATES: Readonly<Partial<Record<string, number>>> = { Ontario: 14, British_Columbia: 11.5, New_York: 13 };
+const MINIMUM_RATES = new Map<string, number>(Object.entries({ Ontario: 14, British_Columbia: 11.5, New_York: 13 }));
 
 /** Dollars per hour. */
 export function getMinimumRateByProvince(province: string | null | undefined): number {
-  return MINIMUM_RATES[province ?? ''] ?? 11.5;
+  return MINIMUM_RATES.get(province ?? '') ?? 11.5;
 }
 
 export interface RequestFilters {

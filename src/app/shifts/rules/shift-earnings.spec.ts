@@ -37,6 +37,7 @@ it.each<[string, Parameters<typeof shift>[0], number]>([
   ['a two-hour break', { unpaid: '2 hour' }, 120],
   ['no break', { unpaid: 'No break' }, 160],
   ['an unknown break', { unpaid: '20 minutes' }, 160],
+  ['a break named like a member of every object', { unpaid: 'constructor' }, 160],
   ['a fee cut to two decimals', { hours: 10, serviceFeePercentageRate: 0.155 }, 170],
   ['cents cut, never rounded', { hours: 1 / 3, stafferRate: 18.999 }, 6.26],
   ['transit hours as text', { travelTime: '2' }, 200],

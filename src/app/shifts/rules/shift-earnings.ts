@@ -1,13 +1,15 @@
 import { bigDeci, decimal, type Amount, type Decimal } from '@app/core/money/money';
 import type { Shift } from '@app/records/shifts/shift';
 
-const BREAK_HOURS: Readonly<Record<string, number>> = {
-  '15 minutes': 0.25,
-  '30 minutes': 0.5,
-  '45 minutes': 0.75,
-  '1 hour': 1,
-  '2 hour': 2,
-};
+const BREAK_HOURS = new Map<string, number>(
+  Object.entries({
+    '15 minutes': 0.25,
+    '30 minutes': 0.5,
+    '45 minutes': 0.75,
+    '1 hour': 1,
+    '2 hour': 2,
+  }),
+);
 
 type Rates = Pick<Shift, 'rate' | 'stafferRate' | 'initialRate' | 'initialStafferRate'>;
 
@@ -21,7 +23,7 @@ export type PaidShift = Rates &
 export function deductBreakByMinutes(hours: number, unpaidBreak: string): number {
   // Exact: 0.7 - 0.25 falls short of 0.45 otherwise, and the cut takes a hundredth.
   return decimal(hours)
-    .minus(BREAK_HOURS[unpaidBreak] ?? 0)
+    .minus(BREAK_HOURS.get(unpaidBreak) ?? 0)
     .toNumber();
 }
 

@@ -17,14 +17,16 @@ export function applyShiftFilters(flags: Readonly<Record<string, boolean | undef
 }
 
 /** By `open`, `partial` and `filled`. */
-const FILLED_STATES: Readonly<Record<string, string>> = {
-  'true false true': '&partial=-1',
-  'true true false': '&isFilled=false',
-  'true false false': '&isFilled=false&partial=0',
-  'false true false': '&isFilled=false&partial=1',
-  'false true true': '&partial=1',
-  'false false true': '&isFilled=true',
-};
+const FILLED_STATES = new Map<string, string>(
+  Object.entries({
+    'true false true': '&partial=-1',
+    'true true false': '&isFilled=false',
+    'true false false': '&isFilled=false&partial=0',
+    'false true false': '&isFilled=false&partial=1',
+    'false true true': '&partial=1',
+    'false false true': '&isFilled=true',
+  }),
+);
 
 /** Undefined when nothing is filtered out. */
 export function applyCalendarFilters(flags: CalendarShiftFilter): string | undefined {
@@ -39,5 +41,5 @@ export function applyCalendarFilters(flags: CalendarShiftFilter): string | undef
     .filter(([, flag]) => flag === false)
     .map(([key]) => `&${key}=false`);
   const state = [open, partial, filled].map(Boolean).join(' ');
-  return kinds.join('') + (FILLED_STATES[state] ?? '');
+  return kinds.join('') + (FILLED_STATES.get(state) ?? '');
 }

@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest';
 import { DAY, HOUR } from '@app/core/time/time';
 import type { Shift, ShiftAssignment, ShiftTracker } from '@app/records/shifts/shift';
+import { checkForShiftsInProgress } from '@app/records/shifts/unsent-work';
 import { totalTimeWorked } from './worked-time';
 import {
-  checkForShiftsInProgress,
   filterUserConfirmedJobs,
   filterUserUpcomingJobs,
   getMissingSubSkills,
@@ -37,6 +37,9 @@ describe('worked time', () => {
     ['runs on after a break', { state: 'played', breaks: breaks([30, 40]) }, 90],
     ['has had two breaks', { state: 'played', breaks: breaks([10, 20], [30, 50]) }, 70],
     ['ended during a break', { state: 'stopped', end: at(60), breaks: breaks([10, 20], [45, 0]) }, 35],
+    ['has a start that is still ahead', { state: 'played', start: at(110) }, 0],
+    ['had a break before its start', { state: 'played', start: at(15), breaks: breaks([5, 10]) }, 85],
+    ['had a break across its start', { state: 'played', start: at(15), breaks: breaks([5, 25]) }, 75],
     ['ended after a break', { state: 'stopped', end: at(60), breaks: breaks([10, 20]) }, 50],
   ])('counts while the tracker %s', (_, tracker, minutes) => {
     const assignment = own({ tracker: { start: now, breaks: [], state: '', ...tracker } });
@@ -68,9 +71,8 @@ describe("a worker's shifts", () => {
     const running = shift('a', now, own({ isShiftStarted: true, tracker, staffer: { _id: 'me' } as never }));
     const stopped = shift('b', now, own({ isShiftStarted: true, tracker: { ...tracker, state: 'stopped' } }));
     expect(checkForShiftsInProgress('me', [stopped, running])).toBe(true);
-    expect(checkForShiftsInProgress('me', { jobs: [stopped] })).toBe(false);
+    expect(checkForShiftsInProgress('me', [stopped])).toBe(false);
     expect(checkForShiftsInProgress('other', [running])).toBe(false);
-    expect(checkForShiftsInProgress('me', undefined)).toBe(false);
     expect(isStafferConfirmedShift(running, { _id: 'me' })).toBe(false);
     expect(isStafferConfirmedShift(shift('c', now), { _id: 'me' })).toBeUndefined();
   });

@@ -67,19 +67,6 @@ export function hasStafferStartedAJob(id: string, assignments: Assignments): boo
   return assignments?.some((assignment) => workerId(assignment) === id && Boolean(assignment.isShiftStarted));
 }
 
-export function hasStafferStartedAJobAndInProgress(id: string, assignments: Assignments): boolean {
-  const state = assignmentOf(assignments, id)?.tracker?.state;
-  return Boolean(hasStafferStartedAJob(id, assignments)) && (state === 'played' || state === 'paused');
-}
-
-export function checkForShiftsInProgress(
-  id: string,
-  shifts: readonly Assigned[] | { readonly jobs?: readonly Assigned[] } | null | undefined,
-): boolean {
-  const list = shifts && 'jobs' in shifts ? shifts.jobs : (shifts as readonly Assigned[] | null | undefined);
-  return (list ?? []).some(({ staffersAndShifts }) => hasStafferStartedAJobAndInProgress(id, staffersAndShifts));
-}
-
 export function isStafferConfirmedShift(
   shift: Assigned,
   worker: Pick<UserRecord, '_id'> | null | undefined,

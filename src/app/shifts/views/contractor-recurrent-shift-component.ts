@@ -1,18 +1,17 @@
-import { Component, type OnInit, inject, input, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { LoadingService } from '@app/ui/popups/loading-service';
-import { logError } from '@app/core/errors/log-error';
 import { formatTime, parseIso } from '@app/core/time/time';
 import { JobService } from '../calls/job-service';
-import type { GroupShift } from '@app/records/requests/shift-requests';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
+import { Load } from '@app/ui/page/load';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
 
 /** Shows a worker the shifts of a recurring group. It sends no application: whoever opens it does that. */
 @Component({
   selector: 'app-contractor-recurrent-shift',
-  imports: [IonButton, ScrollAreaDirective],
+  imports: [IonButton, LoadStateComponent, ScrollAreaDirective],
   template: `
     <button type="button" class="icon-button close" aria-label="Close" (click)="close()">
       <i class="fa fa-times" aria-hidden="true"></i>
@@ -32,7 +31,7 @@ import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
             </tr>
           </thead>
           <tbody>
-            @for (shift of shifts(); track $index) {
+            @for (shift of shifts.value(); track $index) {
               <tr>
                 <th scope="row">{{ time(read(shift.shiftDate), 'DD MMM', shift.timeZone) }}</th>
                 <td>{{ time(shift.shiftStartTime, 'hh:mm A', shift.timeZone) }}</td>
@@ -41,6 +40,7 @@ import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
             }
           </tbody>
         </table>
+        <app-load-state [of]="shifts" [shapes]="1" />
       </div>
       <ion-button expand="block" (click)="isConfirmed.set(true)">Confirm</ion-button>
       <button type="button" class="link" (click)="close()">Go back to shift details</button>
@@ -77,28 +77,18 @@ import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
     }
   `,
 })
-export class ContractorRecurrentShiftComponent implements OnInit {
+export class ContractorRecurrentShiftComponent {
   readonly groupJobId = input.required<string>();
 
   private readonly jobs = inject(JobService);
-  private readonly loading = inject(LoadingService);
   private readonly modals = inject(ModalController);
   private readonly router = inject(Router);
-  protected readonly shifts = signal<readonly GroupShift[]>([]);
+  protected readonly shifts = new Load(
+    async () => (await this.jobs.getRecurringShiftsV2({ groupJobId: this.groupJobId() })).data ?? [],
+  );
   protected readonly isConfirmed = signal(false);
   protected readonly time = formatTime;
   protected readonly read = parseIso;
-
-  async ngOnInit(): Promise<void> {
-    try {
-      const { data } = await this.loading.during(() =>
-        this.jobs.getRecurringShiftsV2({ groupJobId: this.groupJobId() }),
-      );
-      this.shifts.set(data ?? []);
-    } catch (error) {
-      logError(error);
-    }
-  }
 
   protected close(): Promise<boolean> {
     return this.modals.dismiss();

@@ -51,9 +51,6 @@ export interface AddressWithTasks {
     h2 {
       margin: 4px 40px 16px 0;
     }
-    p {
-      overflow-wrap: anywhere;
-    }
     h4 {
       margin: 8px 0 6px;
     }

@@ -17,9 +17,6 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
   `,
   styles: `
-    p {
-      overflow-wrap: anywhere;
-    }
     .fa {
       margin-inline-end: 6px;
       color: var(--r-text-3);

@@ -1,39 +1,16 @@
 import { inject, Service } from '@angular/core';
 import type { Picture, UserRecord } from '@app/records/users/user-record';
-import { isOnMakersHost } from '@app/core/device/platform';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { nowInSeconds, parseIso, type Millis, type Seconds } from '@app/core/time/time';
 import * as available from '../rules/available-shifts';
-import {
-  type FormattedClientShift,
-  formatGroupedClientShifts,
-  groupClientShiftsByDuration,
-} from '../rules/client-shifts';
-import type { GroupedClientShifts } from '../rules/client-shifts';
-import * as recurring from '../rules/recurring-dates';
-import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';
-import * as texts from '../rules/shift-texts';
+import type { Shift } from '@app/records/shifts/shift';
 import { assignmentOf } from '../rules/worker-shifts';
 
 /** Shifts as the screens show them. Records passed in stay as they are. */
 @Service()
 export class TalentJobFormatService {
   private readonly popups = inject(PopupService);
-
-  readonly evaluatePotentialEarning = available.evaluatePotentialEarning;
-  readonly similarUnitNumbers = available.similarUnitNumbers;
-  readonly formatShiftRate = available.formatShiftRate;
-  readonly checkSimilarTimings = recurring.checkSimilarTimings;
-  readonly getDateRange = recurring.getDateRange;
-  readonly getJobDuration = texts.getJobDuration;
-  readonly formatDuration = texts.formatDuration;
-  readonly getTotalJobHoursNeeded = texts.getTotalJobHoursNeeded;
-  readonly calculateJobProgress = texts.calculateJobProgress;
-  readonly formatDate = texts.formatDate;
-  readonly formatTrackedHours = texts.formatTrackedHours;
-  readonly getJobDescription = texts.getJobDescription;
-  readonly isBrowserCheck = isOnMakersHost;
 
   /** In a long list let each card take `formatAvailableShift` when it first shows. */
   formatAvailableShifts<S extends Shift>(
@@ -44,19 +21,6 @@ export class TalentJobFormatService {
     return shifts.map((shift) => available.formatAvailableShift(shift, worker, now));
   }
 
-  formatGroupedClientShifts(items: readonly ShiftRequestItem[]): FormattedClientShift[] {
-    return formatGroupedClientShifts(items, nowInSeconds());
-  }
-  groupClientShiftsByDuration(items: readonly ShiftRequestItem[]): GroupedClientShifts {
-    return groupClientShiftsByDuration(items, nowInSeconds());
-  }
-
-  getJobPostedDuration(shift: Shift): texts.PostedDuration {
-    return texts.getJobPostedDuration(shift, nowInSeconds());
-  }
-  humanizeShiftTime(start: Seconds, hasStarted?: boolean): string {
-    return texts.humanizeShiftTime(start, hasStarted, nowInSeconds());
-  }
   /** Negative while the time lies ahead. */
   getTimeDifference(time: Seconds): Millis {
     return (nowInSeconds() - time) * 1000;
@@ -98,7 +62,7 @@ export class TalentJobFormatService {
 
   /** Lists the times of a group's shifts or their unit numbers; without a group the given units. */
   async viewRecurringProperties(
-    jobItem: Shift | undefined,
+    jobItem: Pick<Shift, 'jobs'> | undefined,
     heading: string,
     showUnitNumber: boolean,
     unitNumber?: readonly string[],

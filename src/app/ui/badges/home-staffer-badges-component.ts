@@ -15,7 +15,7 @@ const pictures: readonly (readonly [text: string, file: string])[] = [
   ['Late night hero', 'lateNightHero.svg'],
   ['Distinguished service', 'distinguishedService.svg'],
 ];
-const icons: Readonly<Record<string, string>> = { 'Never Late': 'fa fa-clock', Student: 'fa fa-graduation-cap' };
+const icons = new Map<string, string>(Object.entries({ 'Never Late': 'fa fa-clock', Student: 'fa fa-graduation-cap' }));
 
 /** The badges that a worker has earned. With the class `client-view` on its host they are dark pills. */
 @Component({
@@ -53,7 +53,7 @@ export class HomeStafferBadgesComponent {
   );
 
   getBadgeIcon(name: string): string {
-    return icons[name] ?? '';
+    return icons.get(name) ?? '';
   }
 
   /** A badge that the texts don't know yet shows its own name. */

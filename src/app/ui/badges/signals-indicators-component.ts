@@ -36,6 +36,7 @@ type Counters = Pick<UserRecord, 'shifts_completed' | 'lateArrival' | 'shiftsCan
     }
     dl {
       display: flex;
+      flex-wrap: wrap;
       gap: 6px;
       text-align: center;
     }
@@ -44,7 +45,6 @@ type Counters = Pick<UserRecord, 'shifts_completed' | 'lateArrival' | 'shiftsCan
       flex: 1 1 0;
       flex-direction: column-reverse;
       justify-content: flex-end;
-      min-width: 0;
       padding: 6px 2px;
       border-radius: 10px;
       background: var(--signal-ground, #f4f5f8);
@@ -59,11 +59,6 @@ type Counters = Pick<UserRecord, 'shifts_completed' | 'lateArrival' | 'shiftsCan
       font-size: 18px;
       font-weight: 700;
       font-variant-numeric: tabular-nums;
-    }
-    /* Four in a side menu: each takes what its label needs. */
-    .total,
-    .total ~ div {
-      flex-basis: auto;
     }
     .total dd {
       color: var(--r-strong);

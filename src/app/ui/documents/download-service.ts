@@ -10,20 +10,20 @@ export class DownloadService {
   private readonly popups = inject(PopupService);
 
   /** Saves a PDF that came as base64 text; the name comes without its extension. */
-  downloadPdf(base64: string, name: string): void {
+  downloadPdf(base64: string, name: string, heading = 'Success'): void {
     this.files
       .savePdf(base64, `${name}.pdf`)
-      .then((address) => (address ? this.offerToOpen(address) : undefined))
+      .then((address) => (address ? this.offerToOpen(address, heading) : undefined))
       .catch((error: unknown) => {
         logError(error);
         window.alert(`Error saving file: ${serverErrorText(error)}`);
       });
   }
 
-  private offerToOpen(address: string): Promise<void> {
+  private offerToOpen(address: string, heading: string): Promise<void> {
     return this.popups.showModal(
       {
-        heading: 'Success',
+        heading,
         message: 'Download complete!',
         btn: 'Open',
         navigateRoute: null,

@@ -8,10 +8,12 @@ import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { MenuButtonComponent } from './menu-button-component';
 import { menuSwitch } from './menu-switch';
 
-const notificationPages: Readonly<Record<string, string>> = {
-  staffer: 'talent-dashboard/notifications',
-  employer: 'company-dashboard/notifications',
-};
+const notificationPages = new Map<string, string>(
+  Object.entries({
+    staffer: 'talent-dashboard/notifications',
+    employer: 'company-dashboard/notifications',
+  }),
+);
 
 /** The toolbar of a page, to be placed in its `ion-header`. */
 @Component({
@@ -60,7 +62,7 @@ export class HeaderComponent {
   }
 
   openNotification(): void {
-    const page = notificationPages[this.user()?.type ?? ''];
+    const page = notificationPages.get(this.user()?.type ?? '');
     if (page) void this.navigation.navigateForward(page);
   }
 

@@ -69,7 +69,9 @@ it('gives a business its menu, again each time the page returns', async () => {
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
   expect(enable.mock.calls).toEqual([[true, 'side-menu']]);
-  page.parentElement!.dispatchEvent(new CustomEvent('ionViewWillEnter'));
+  page.classList.add('ion-page');
+  for (const type of ['ionViewWillLeave', 'ionViewWillEnter']) page.dispatchEvent(new Event(type));
+  await fixture.whenStable();
   expect(enable).toHaveBeenCalledTimes(2);
 
   expect(page.querySelector('ion-badge')?.textContent?.trim()).toBe('0');

@@ -1,7 +1,8 @@
-import { DOCUMENT, DestroyRef, ElementRef, type Signal, computed, effect, inject } from '@angular/core';
+import { type Signal, computed, effect, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
+import { whileShown } from '../page/while-shown';
 
 export const SIDE_MENU = 'side-menu';
 
@@ -17,22 +18,14 @@ export interface MenuSwitch {
  */
 export function menuSwitch(showMenuOption: Signal<boolean | undefined>, active: Signal<boolean>): MenuSwitch {
   const menus = inject(MenuController);
-  const document = inject(DOCUMENT);
-  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const data = toSignal(inject(ActivatedRoute).data);
   const shown = computed(() => Boolean(data()?.['showMenu'] || showMenuOption()));
 
-  const apply = () => {
-    if (active()) void menus.enable(shown(), SIDE_MENU);
-  };
-  effect(apply);
-
-  const onEnter = ({ target }: Event) => {
-    if (target instanceof Node && target.contains(host)) apply();
-  };
-  // The event doesn't bubble, but is seen on its way down.
-  document.addEventListener('ionViewWillEnter', onEnter, true);
-  inject(DestroyRef).onDestroy(() => document.removeEventListener('ionViewWillEnter', onEnter, true));
+  const visit = signal<AbortSignal | undefined>(undefined);
+  whileShown((current) => visit.set(current));
+  effect(() => {
+    if (visit()?.aborted === false && active()) void menus.enable(shown(), SIDE_MENU);
+  });
 
   return { shown, showsNotifications: computed(() => Boolean(data()?.['showNotification'])) };
 }

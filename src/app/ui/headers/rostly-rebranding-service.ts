@@ -1,5 +1,6 @@
 import { DOCUMENT, Service, inject, injectAsync } from '@angular/core';
 import type { UserRecord } from '@app/records/users/user-record';
+import { CompanyType } from '@app/records/users/company-type';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 
 export type FieldOfWork = 'healthcare' | 'hospitality';
@@ -75,5 +76,5 @@ export class RostlyRebrandingService {
 function logoSet(user?: UserRecord, field?: string): LogoSet {
   if (field === 'healthcare') return healthcare;
   // Businesses of older sign-ups hold the type in lower case and keep the plain set.
-  return user?.type === 'employer' && user.companyType === 'Hospitality' ? businessHospitality : hospitality;
+  return user?.type === 'employer' && user.companyType === CompanyType.HOSPITALITY ? businessHospitality : hospitality;
 }

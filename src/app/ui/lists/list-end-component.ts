@@ -1,9 +1,6 @@
-import { Component, DestroyRef, ElementRef, inject, output, signal } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject, input, output, signal } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-
-/** Milliseconds. */
-const DELAY = 200;
 
 /** Stands below a list that has more to show and asks for it while in view: also when the list is too short to scroll. */
 @Component({
@@ -29,6 +26,8 @@ const DELAY = 200;
   `,
 })
 export class ListEndComponent {
+  /** Milliseconds in view before it asks. */
+  readonly delay = input(200);
   readonly reached = output<void>();
   protected readonly isInView = signal(false);
 
@@ -38,7 +37,7 @@ export class ListEndComponent {
     const observer = new IntersectionObserver((entries) => {
       clearTimeout(timer);
       this.isInView.set(entries.at(-1)?.isIntersecting ?? false);
-      if (this.isInView()) timer = setTimeout(ask, DELAY);
+      if (this.isInView()) timer = setTimeout(ask, this.delay());
     });
     const ask = (): void => {
       this.reached.emit();

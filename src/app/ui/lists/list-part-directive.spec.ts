@@ -15,7 +15,7 @@ const PART = 6 * HEIGHT;
     @for (part of parts(); track part) {
       <div [appListPart]="6" #near="listPart">
         @for (entry of [0, 1, 2, 3, 4, 5] | slice: 0 : near.drawn(); track entry) {
-          <p style="height: ${HEIGHT}px; margin: 0">{{ part }}.{{ entry }}</p>
+          <p style="height: ${HEIGHT}px; margin: 0; content-visibility: auto">{{ part }}.{{ entry }}</p>
         }
       </div>
     }

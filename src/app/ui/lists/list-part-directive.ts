@@ -1,4 +1,5 @@
-import { computed, Directive, effect, ElementRef, inject, input, signal } from '@angular/core';
+import { ChangeDetectorRef, computed, Directive, effect, ElementRef, inject, input, signal } from '@angular/core';
+import { DrawingQueue } from './drawing-queue';
 
 /**
  * A stretch of a long list. Its entries belong into the document only while it is near the screen, and come one a
@@ -9,6 +10,8 @@ import { computed, Directive, effect, ElementRef, inject, input, signal } from '
  *
  * Add the next part when the end of the list is reached (`ListEndComponent`) and the last one `isComplete()`. The browser
  * says when a part is near; one that doesn't know keeps all entries.
+ *
+ * A page of some ten heavy cards is one part: they come one by one, and all stay.
  */
 @Directive({
   selector: '[appListPart]',
@@ -24,6 +27,8 @@ export class ListPartDirective {
   readonly appListPart = input.required<number>();
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly changes = inject(ChangeDetectorRef);
+  private readonly queue = inject(DrawingQueue);
   private readonly isNear = signal(true);
   private readonly wanted = computed(() => (this.isNear() ? this.appListPart() : 0));
   private readonly reached = signal(0);
@@ -41,12 +46,19 @@ export class ListPartDirective {
         if (drawn) this.height.set(null);
         return;
       }
-      const frame = requestAnimationFrame(() => this.reached.set(drawn + 1));
-      onCleanup(() => cancelAnimationFrame(frame));
+      onCleanup(this.queue.add(() => this.draw(drawn + 1)));
     });
   }
 
+  private draw(count: number): void {
+    this.reached.set(count);
+    // Left to itself, Angular would do it in the next frame.
+    this.changes.detectChanges();
+  }
+
   protected follow(change: Event): void {
+    // Entries may be skipped by themselves, and tell it too.
+    if (change.target !== this.element) return;
     const isFar = (change as ContentVisibilityAutoStateChangeEvent).skipped;
     // No height: the whole page is out of sight.
     if (isFar && !this.element.offsetHeight) return;

@@ -10,6 +10,8 @@ export interface PageRange {
   selector: 'app-pagination',
   templateUrl: './pagination-component.html',
   styleUrl: './pagination-component.scss',
+  // Where a larger page size is why there is one page, the way back to a smaller one stays.
+  host: { '[hidden]': 'total() <= pageSizeOptions[0]' },
 })
 export class PaginationComponent implements OnInit {
   readonly totalRecords = input<number | null>();

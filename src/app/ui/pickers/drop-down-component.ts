@@ -1,5 +1,7 @@
 import { Component, input, output } from '@angular/core';
 
+let lists = 0;
+
 /**
  * The system's own list, quick to use where there are many entries. Its `<option>`s stand inside; the chosen one says
  * so by `[selected]`, one that only names the choice has the value "" and is `disabled`.
@@ -11,33 +13,30 @@ import { Component, input, output } from '@angular/core';
       @if (labelText()) {
         <span class="field-label">{{ labelText() }}</span>
       }
-      <span class="frame">
-        <select
-          #list
-          class="field"
-          [class.empty]="isEmpty()"
-          [disabled]="disabled()"
-          [attr.aria-label]="labelText() ? null : name()"
-          (change)="chosen.emit(list.value)"
-        >
-          <ng-content />
-        </select>
-        <i class="fa fa-caret-down" aria-hidden="true"></i>
-      </span>
+      <select
+        #list
+        class="field"
+        [class.empty]="isEmpty()"
+        [disabled]="disabled()"
+        [attr.aria-label]="labelText() ? null : name()"
+        [attr.aria-invalid]="error() ? true : null"
+        [attr.aria-describedby]="error() ? errorId : null"
+        (change)="chosen.emit(list.value)"
+      >
+        <ng-content />
+      </select>
     </label>
+    @if (error()) {
+      <p class="field-error" [id]="errorId">{{ error() }}</p>
+    }
   `,
   styles: `
     :host {
       display: block;
       min-width: 0;
     }
-    .frame {
-      position: relative;
-      display: block;
-    }
     select {
       padding-inline-end: 36px;
-      appearance: none;
       text-overflow: ellipsis;
       cursor: pointer;
       font-variant-numeric: tabular-nums;
@@ -45,13 +44,12 @@ import { Component, input, output } from '@angular/core';
     .empty {
       color: var(--r-text-3);
     }
-    .fa {
-      position: absolute;
-      inset-inline-end: 16px;
-      top: 19px;
-      color: var(--r-text-2);
-      font-size: 14px;
-      pointer-events: none;
+    /* Two side by side still show a whole time of day. */
+    @media (max-width: 359px) {
+      select {
+        padding-inline: 12px 26px;
+        background-position: right 12px center;
+      }
     }
   `,
 })
@@ -62,5 +60,9 @@ export class DropDownComponent {
   readonly disabled = input(false);
   /** Nothing is chosen yet. */
   readonly isEmpty = input(false);
+  /** Why the choice is refused. */
+  readonly error = input('');
   readonly chosen = output<string>();
+
+  protected readonly errorId = `drop-down-error-${++lists}`;
 }

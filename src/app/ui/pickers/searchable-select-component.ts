@@ -4,13 +4,9 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { RunOnce } from '@app/core/async/run-once';
 import { valueAccessor } from '../forms/form-value-control';
 import type { AnyControl } from '../forms/shown-errors';
+import { type Choice, choiceList } from './choice-list';
 
 const placeholder = 'Select Sub Skill';
-type Choice = string | readonly string[] | null | undefined;
-
-export function choiceList(choice: Choice): string[] {
-  return typeof choice === 'string' ? [choice].filter(Boolean) : [...(choice ?? [])];
-}
 
 /** A button that shows the choice and opens a searchable list. Its value is always a list of texts. */
 @Component({

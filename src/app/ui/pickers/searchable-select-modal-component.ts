@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
-import { choiceList } from './searchable-select-component';
+import { choiceList } from './choice-list';
 
 @Component({
   selector: 'app-searchable-select-modal',

@@ -6,15 +6,12 @@ import { DeviceCamera } from '@app/core/device/device-camera';
 import { DeviceFiles } from '@app/core/device/device-files';
 import { environment } from '@app/core/environment';
 import { pictureForm } from './picture-form';
-import { getProfilePic } from '@app/records/users/profile-picture';
 
 @Service()
 export class ImagesService {
   private readonly camera = inject(DeviceCamera);
   private readonly files = inject(DeviceFiles);
   private readonly http = inject(HttpClient);
-
-  readonly getProfilePic = getProfilePic;
 
   /** The file address of a new picture, from the camera for "CAMERA", else from the photo library. */
   choosePicture(source: string): Observable<string> {

@@ -47,6 +47,20 @@ it('tells markup from comparisons and takes out what could run', () => {
   expect(pipe.transform(notes)).toBe('<ul class="x"><li>Bring <b>shoes</b></li></ul>');
 });
 
+it.each([
+  ['<p>Door<img src="https://spy.example/a.png"></p>', '<p>Door</p>'],
+  ['<picture><source srcset="https://spy.example/a.png"></picture>Door', 'Door'],
+  [
+    '<video poster="//spy.example/a.png"><track src="//spy.example/a"></video><audio src="//spy.example/a"></audio>',
+    '',
+  ],
+  ['<table background="https://spy.example/a.png"></table>', '<table></table>'],
+  ['<p style="background: url(https://spy.example/a.png)">Door</p>', '<p>Door</p>'],
+  ['<a href="https://maps.example/door">Door</a>', '<a href="https://maps.example/door">Door</a>'],
+])('lets nothing in %s call a host by itself', (notes, shown) => {
+  expect(TestBed.runInInjectionContext(() => new SanitizeHtmlPipe()).transform(notes)).toBe(shown);
+});
+
 it('shows office documents only from addresses that may be framed', () => {
   expect(officeViewerAddress('https://files.example/rules.docx?a=1&b=2')).toMatch(
     /\?src=https%3A%2F%2Ffiles[^&]*%26b%3D2&embedded=true$/,

@@ -1,12 +1,12 @@
-import { Pipe, type PipeTransform, SecurityContext, inject } from '@angular/core';
-import { DomSanitizer } from '@angular/platform-browser';
+import { Pipe, type PipeTransform, inject } from '@angular/core';
+import { HtmlSanitizer } from '@app/core/text/html-sanitizer';
 
-/** Markup that others wrote, without anything that could run: for `[innerHTML]`. */
+/** Markup that others wrote, without anything that could run or call a host: for `[innerHTML]`. */
 @Pipe({ name: 'sanitizeHtml' })
 export class SanitizeHtmlPipe implements PipeTransform {
-  private readonly sanitizer = inject(DomSanitizer);
+  private readonly sanitizer = inject(HtmlSanitizer);
 
-  transform(markup: string | null | undefined): string {
-    return this.sanitizer.sanitize(SecurityContext.HTML, markup ?? '') ?? '';
+  transform(html: string | null | undefined): string {
+    return this.sanitizer.clean(html ?? '');
   }
 }

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import type { Address } from '@app/records/users/user-record';
 import type { MapPlace } from '@app/core/places/maps/map-place';
-import { getFormatedAddress } from '@app/shifts/rules/posting-rules';
+import { getFormatedAddress } from '@app/core/places/picked-place';
 import { PlacesAutocompleteComponent } from './places-autocomplete-component';
 
 @Component({

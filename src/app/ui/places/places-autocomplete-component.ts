@@ -46,7 +46,8 @@ export class PlacesAutocompleteComponent {
   readonly addressChanged = output<MapPlace>();
 
   protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  protected readonly text = linkedSignal(() => this.formatedAddress() ?? '');
+  /** What stands in the field, picked or typed. */
+  readonly text = linkedSignal(() => this.formatedAddress() ?? '');
   protected readonly hasLabel = computed(
     () => this.placeholder() !== '' && !/\b(?:reusable-form|style-broadcast)\b/u.test(this.class()),
   );

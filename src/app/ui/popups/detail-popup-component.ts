@@ -1,16 +1,19 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
+import type { Markup } from '@app/core/text/markup';
+import { AsHtmlPipe } from '../pipes/as-html-pipe';
+import { SanitizeHtmlPipe } from '../pipes/sanitize-html-pipe';
 import { ScrollAreaDirective } from './scroll-area-directive';
 
+/** A string is plain text. */
 export interface DetailPopupData {
   heading?: string;
-  /** Plain text. */
-  message?: string;
+  message?: string | Markup;
   btnText?: string;
   /** Stands above the points. */
   listHead?: string;
-  listPoints?: readonly { readonly head: string; readonly subHead?: string }[];
+  listPoints?: readonly { readonly head: string | Markup; readonly subHead?: string | Markup }[];
   /** Adds the examples of a good and of two bad photos of an identity card. */
   certificate?: boolean;
 }
@@ -18,13 +21,13 @@ export interface DetailPopupData {
 /** Explains what a step asks for; closes without a result. */
 @Component({
   selector: 'app-detail-popup',
-  imports: [IonButton, ScrollAreaDirective],
+  imports: [AsHtmlPipe, IonButton, SanitizeHtmlPipe, ScrollAreaDirective],
   template: `
     @let shown = content();
     <h2>{{ shown.heading }}</h2>
     <div class="text" appScrollArea>
       @if (shown.message) {
-        <p>{{ shown.message }}</p>
+        <p [innerHTML]="shown.message | asHtml | sanitizeHtml"></p>
       }
       @if (shown.listHead) {
         <h3>{{ shown.listHead }}</h3>
@@ -33,9 +36,9 @@ export interface DetailPopupData {
         <ul>
           @for (point of shown.listPoints; track $index) {
             <li>
-              {{ point.head }}
+              <span [innerHTML]="point.head | asHtml | sanitizeHtml"></span>
               @if (point.subHead) {
-                <br /><span>{{ point.subHead }}</span>
+                <br /><span class="sub-head" [innerHTML]="point.subHead | asHtml | sanitizeHtml"></span>
               }
             </li>
           }

@@ -1,4 +1,4 @@
-import { Service, injectAsync, onIdle } from '@angular/core';
+import { Service, injectAsync } from '@angular/core';
 import { defer, firstValueFrom, type Observable } from 'rxjs';
 import { logError } from '@app/core/errors/log-error';
 import { SerialQueue } from '@app/core/async/serial-queue';
@@ -11,9 +11,8 @@ export type LoadingHandle = HTMLIonLoadingElement | undefined;
  */
 @Service()
 export class LoadingService {
-  private readonly controller = injectAsync(
-    () => import('@ionic/angular/loading-controller').then((m) => m.LoadingController),
-    { prefetch: onIdle },
+  private readonly controller = injectAsync(() =>
+    import('@ionic/angular/loading-controller').then((m) => m.LoadingController),
   );
   private overlay: LoadingHandle;
   private displayed = false;

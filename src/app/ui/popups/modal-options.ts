@@ -1,13 +1,14 @@
 import type { Type } from '@angular/core';
+import type { Markup } from '@app/core/text/markup';
 
 /** What `PopupService.showModal` takes and hands to the modal as `data`. */
 export interface ModalOptions {
   heading?: string;
-  /** May hold markup: it is shown sanitised. */
-  message?: string;
+  /** A string is plain text; a line feed in it begins a new paragraph. */
+  message?: string | Markup;
   btn?: string;
   imgURL?: string | null;
-  /** Opened when either button is pressed. */
+  /** Opened when either button is pressed, once the modal has closed. */
   navigateRoute?: string | null;
   /** Adds a second button, whose result is "reject". */
   rejectBtnText?: string;
@@ -20,14 +21,19 @@ export interface ModalOptions {
   component?: Type<unknown>;
   disableSubmission?: boolean;
   iconClass?: string;
+  /** The main button deletes something, and looks it. */
+  isDestructive?: boolean;
   /** A close mark; closing by it counts as accepted, so never on a question. */
   showDismissButton?: boolean;
+  /** Closes it when the page is left. */
+  visit?: AbortSignal;
 }
 
 export interface CustomModalOptions {
   component: Type<unknown>;
   customComponentParams?: unknown;
   modalId?: string;
+  visit?: AbortSignal;
   backdropDismiss?: boolean;
   cssClass?: string;
 }
@@ -36,6 +42,11 @@ export interface CustomModalOptions {
 export interface ModalClose<T = unknown> {
   data?: T;
   role?: string;
+}
+
+export interface StafferRating {
+  /** Null after Cancel, missing when nothing was chosen. */
+  rating?: number | null;
 }
 
 export type ModalCallback = () => unknown;

@@ -1,18 +1,14 @@
-import { Service, type Type, inject, injectAsync, onIdle } from '@angular/core';
+import { Service, type Type, inject, injectAsync } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
-import type { Bulletin, UserRecord } from '@app/records/users/user-record';
-import type { Shift } from '@app/records/shifts/shift';
+import { type Markup, markup } from '@app/core/text/markup';
 import type { DetailPopupData } from './detail-popup-component';
 import type { ListChoice, ListEntry } from '../pickers/select-experience-component';
-import { logError } from '@app/core/errors/log-error';
-import type { CustomModalOptions, ModalCallback, ModalClose, ModalOptions } from './modal-options';
-import { pending } from '@app/core/pending';
+import type { CustomModalOptions, ModalCallback, ModalClose, ModalOptions, StafferRating } from './modal-options';
+import { LEFT } from './overlays';
 
-export interface StafferRating {
-  /** Null after Cancel, missing when nothing was chosen. */
-  rating?: number | null;
-}
+/** Style class of an alert that says why somebody is signed out: the sign-out leaves it open. */
+export const OUTLASTS_SESSION = 'outlasts-session';
 
 export interface OpenModal {
   /** What a screen reader calls it. */
@@ -22,26 +18,20 @@ export interface OpenModal {
   id?: string;
   cssClass?: string;
   backdropDismiss?: boolean;
+  /** Of the page that it belongs to (`whileShown`): it closes when that is left, also while it is still opening. */
+  visit?: AbortSignal;
 }
 
 /**
- * Reports outcomes and asks questions. A modal closes with "accept", "reject" or no result; only "reject" counts as
- * a refusal, so never give a question a close mark or a backdrop that closes it.
+ * Shows messages and opens modals. The callbacks of `showModal` take a close without a result as accepted, so whatever
+ * sends, pays or deletes asks through `Questions`.
  */
 @Service()
 export class PopupService {
-  /** The first screen is drawn without it; it is there before anybody can have lost the network. */
-  private readonly alerts = injectAsync(
-    () => import('@ionic/angular/alert-controller').then((m) => m.AlertController),
-    { prefetch: onIdle },
-  );
+  /** The first screen is drawn without it and without the message modal; start-up fetches both ahead. */
+  private readonly alerts = injectAsync(() => import('@ionic/angular/alert-controller').then((m) => m.AlertController));
   private readonly modals = inject(ModalController);
   private readonly menus = inject(MenuController);
-
-  constructor() {
-    // The message that says the network is gone can't be fetched once it is.
-    onIdle().then(messageComponent).catch(logError);
-  }
 
   /** Returns as soon as the alert is shown. */
   async showPopup(header: string, message: string, buttonText = 'OK'): Promise<void> {
@@ -51,39 +41,45 @@ export class PopupService {
 
   /** Returns when the modal has closed and the callback has been called. */
   async showModal(options: ModalOptions, onAccept?: ModalCallback, onReject?: ModalCallback): Promise<void> {
+    answer(await this.openMessage(options), onAccept, onReject);
+  }
+
+  /** The message modal; gives the way it was closed. */
+  async openMessage(options: ModalOptions): Promise<ModalClose> {
     const component = options.component ?? (await messageComponent());
     const cssClass = options.specificClass || (options.class ? 'certificatesModal' : 'wideModal');
-    const { data } = await this.open({
+    return this.open({
       label: options.heading,
       component,
       componentProps: { data: options },
       cssClass,
+      visit: options.visit,
     });
-    answer(data, onAccept, onReject);
   }
 
   /**
    * Says something that only has to be read; returns when it has been. The picture is one of `assets/images`, without
    * its ending. A sign-out closes the modal as well, then without the callback.
    */
-  tell(heading: string, message: string, picture: string, onDismiss?: ModalCallback): Promise<void> {
+  tell(heading: string, message: string | Markup, picture: string, onDismiss?: ModalCallback): Promise<void> {
     const imgURL = `assets/images/${picture}.png`;
     return this.showModal({ heading, message, btn: 'Dismiss', imgURL, navigateRoute: null }, onDismiss);
   }
 
   async showCustomComponentModal(
-    { component, customComponentParams, modalId, backdropDismiss, cssClass }: CustomModalOptions,
+    { component, customComponentParams, modalId, backdropDismiss, cssClass, visit }: CustomModalOptions,
     onAccept?: ModalCallback,
     onReject?: ModalCallback,
   ): Promise<void> {
-    const { data } = await this.open({
+    const close = await this.open({
       component,
       componentProps: { data: customComponentParams },
       id: modalId,
       cssClass,
       backdropDismiss,
+      visit,
     });
-    answer(data, onAccept, onReject);
+    answer(close, onAccept, onReject);
   }
 
   /** Lets somebody pick from a list; the chosen item comes as `data`, absent after Cancel. */
@@ -98,7 +94,7 @@ export class PopupService {
       component: SelectExperienceComponent,
       componentProps: { data },
     });
-    if (close.role === 'reject') onReject?.();
+    if (close.role === 'reject' || close.role === LEFT) onReject?.();
     else onAccept?.(close);
   }
 
@@ -122,30 +118,16 @@ export class PopupService {
 
   /** Asks before a worker takes a whole group of shifts. */
   async recurringWarning(): Promise<boolean> {
-    let confirmed = false;
-    await this.showModal(
-      {
-        heading: 'Notice',
-        message:
-          'By pressing the Confirm button below, you are accepting all the posted shifts and dates. <br> ' +
-          'Failure to complete all your shifts may result in deactivation from the Rostly platform.',
-        btn: 'Confirm',
-        rejectBtnText: 'Reject',
-        navigateRoute: null,
-        imgURL: 'assets/images/notice.png',
-      },
-      () => (confirmed = true),
-      () => (confirmed = false),
-    );
-    return confirmed;
-  }
-
-  async fullDetailModal(
-    _data: { job: Shift; user: UserRecord; currentInvoice: unknown },
-    _onMarkedAsPaid?: ModalCallback,
-    _onInvoicePaid?: ModalCallback,
-  ): Promise<void> {
-    pending('show a shift with its invoice');
+    const accepting = 'By pressing the Confirm button below, you are accepting all the posted shifts and dates.';
+    const warning = 'Failure to complete all your shifts may result in deactivation from the Rostly platform.';
+    const { data } = await this.openMessage({
+      heading: 'Notice',
+      message: markup`${accepting} <br> ${warning}`,
+      btn: 'Confirm',
+      rejectBtnText: 'Reject',
+      imgURL: 'assets/images/notice.png',
+    });
+    return data === 'accept';
   }
 
   showScreeningPopup(bookingLink: string, clientName: string): Promise<void> {
@@ -162,36 +144,12 @@ export class PopupService {
     });
   }
 
-  /** Returns as soon as the list is shown. */
-  async viewShiftBulletins(bulletins: readonly Bulletin[], entityId: string): Promise<void> {
-    const { BulletinsComponent } = await import('@app/shifts/views/bulletins/bulletins-component');
-    await this.present({
-      label: 'Shift Bulletins',
-      component: BulletinsComponent,
-      componentProps: { bulletins, entityId },
-    });
-  }
-
-  async showPlatformServiceFeeUpdateNotice(
-    staffer: UserRecord,
-    callback?: (close: ModalClose) => unknown,
-  ): Promise<void> {
-    const { SERVICE_FEE_NOTICE_MODAL, ServiceFeeUpdateNoticeComponent } =
-      await import('@app/worker/earnings/service-fee-notice/service-fee-update-notice-component');
-    const close = await this.open({
-      label: 'Important Update',
-      component: ServiceFeeUpdateNoticeComponent,
-      componentProps: { staffer },
-      id: SERVICE_FEE_NOTICE_MODAL,
-      backdropDismiss: true,
-    });
-    callback?.(close);
-  }
-
-  /** Closes all that lies over the page: every modal and alert, each as refused, and the side menu. */
+  /** Closes all that lies over the page: every modal and alert, each without an answer, and the side menu. */
   async closeAll(): Promise<void> {
-    const open = document.querySelectorAll<HTMLIonModalElement>('ion-modal, ion-alert, ion-popover');
-    for (const overlay of [...open].reverse()) await overlay.dismiss('reject', 'reject');
+    const open = document.querySelectorAll<HTMLIonModalElement>(
+      `ion-modal, ion-alert:not(.${OUTLASTS_SESSION}), ion-popover`,
+    );
+    for (const overlay of [...open].reverse()) await overlay.dismiss(undefined, LEFT);
     await this.menus.close();
   }
 
@@ -201,7 +159,7 @@ export class PopupService {
   }
 
   /** Like `open`, but returns as soon as the modal is shown. */
-  async present({ label, ...options }: OpenModal): Promise<HTMLIonModalElement> {
+  async present({ label, visit, ...options }: OpenModal): Promise<HTMLIonModalElement> {
     const modal = await this.modals.create({
       ...options,
       ...(label ? { htmlAttributes: { 'aria-label': label } } : {}),
@@ -209,6 +167,9 @@ export class PopupService {
       backdropDismiss: options.backdropDismiss ?? false,
     });
     await modal.present();
+    const leave = () => void modal.dismiss(undefined, LEFT);
+    if (visit?.aborted) leave();
+    else visit?.addEventListener('abort', leave);
     return modal;
   }
 }
@@ -217,7 +178,7 @@ async function messageComponent(): Promise<Type<unknown>> {
   return (await import('./success-popup-component')).SuccessPopupComponent;
 }
 
-function answer(result: unknown, onAccept?: ModalCallback, onReject?: ModalCallback): void {
-  if (result === 'reject') onReject?.();
+function answer({ data, role }: ModalClose, onAccept?: ModalCallback, onReject?: ModalCallback): void {
+  if (data === 'reject' || role === LEFT) onReject?.();
   else onAccept?.();
 }

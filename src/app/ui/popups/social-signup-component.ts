@@ -3,14 +3,16 @@ import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { settings } from '@app/core/environment';
+import type { Markup } from '@app/core/text/markup';
 import { openSafeLink } from '@app/core/text/safe-link';
+import { AsHtmlPipe } from '../pipes/as-html-pipe';
 import { ReplaceLineBreaksPipe } from '../pipes/replace-line-breaks-pipe';
 import { SanitizeHtmlPipe } from '../pipes/sanitize-html-pipe';
 
 /** Invites a worker to the maker's community pages. */
 @Component({
   selector: 'app-social-signup',
-  imports: [IonButton, ReplaceLineBreaksPipe, SanitizeHtmlPipe],
+  imports: [AsHtmlPipe, IonButton, ReplaceLineBreaksPipe, SanitizeHtmlPipe],
   template: `
     <button type="button" class="icon-button close" aria-label="Close" (click)="close()">
       <i class="fa fa-times" aria-hidden="true"></i>
@@ -19,7 +21,7 @@ import { SanitizeHtmlPipe } from '../pipes/sanitize-html-pipe';
       <img alt="" height="100" [src]="data().imgURL" />
     }
     @if (data().message) {
-      <div class="message" [innerHTML]="data().message | replaceLineBreaks | sanitizeHtml"></div>
+      <div class="message" [innerHTML]="data().message | asHtml | replaceLineBreaks | sanitizeHtml"></div>
     }
     <div class="pages">
       <div>
@@ -72,7 +74,7 @@ import { SanitizeHtmlPipe } from '../pipes/sanitize-html-pipe';
   `,
 })
 export class SocialSignupComponent {
-  readonly data = input<{ readonly imgURL?: string; readonly message?: string }>({});
+  readonly data = input<{ readonly imgURL?: string; readonly message?: string | Markup }>({});
 
   private readonly modals = inject(ModalController);
   private readonly router = inject(Router);

@@ -2,7 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { StarRatingComponent } from '../badges/star-rating-component';
-import type { StafferRating } from './popup-service';
+import type { StafferRating } from './modal-options';
 
 /** A business rates a worker. */
 @Component({

@@ -1,22 +1,23 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { afterEach, expect, it, vi } from 'vitest';
 import type { ModalOptions } from './modal-options';
 import { SuccessPopupComponent } from './success-popup-component';
 import { uiTestProviders } from '@testing/providers';
+import { markup } from '@app/core/text/markup';
 
 afterEach(() => vi.restoreAllMocks());
 
 async function open(data: ModalOptions) {
   TestBed.configureTestingModule({ providers: uiTestProviders({ type: 'employer' }) });
-  const dismiss = vi.spyOn(TestBed.inject(ModalController), 'dismiss').mockResolvedValue(true);
+  const dismiss = vi.fn<(result?: string) => Promise<boolean>>().mockResolvedValue(true);
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
   const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
   const fixture = TestBed.createComponent(SuccessPopupComponent);
   fixture.componentRef.setInput('data', data);
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
+  vi.spyOn(page, 'closest').mockReturnValue({ dismiss } as unknown as Element);
   const press = (text: string) =>
     [...page.querySelectorAll('ion-button')].find((each) => each.textContent?.trim() === text)!.click();
   return { page, press, dismiss, navigate, openWindow };
@@ -24,7 +25,7 @@ async function open(data: ModalOptions) {
 
 const full: ModalOptions = {
   heading: 'Sorry',
-  message: 'One\nTwo <b onclick="go()">x</b>',
+  message: markup`One\nTwo <b onclick="go()">x</b>`,
   btn: 'Fine',
   rejectBtnText: 'No',
 };
@@ -34,6 +35,15 @@ it('shows the message with its paragraphs and without scripts', async () => {
   expect(page.querySelector('.message')?.innerHTML).toBe('One<br><br>Two <b>x</b>');
   press('No');
   expect([dismiss.mock.calls[0], navigate.mock.calls]).toEqual([['reject'], []]);
+});
+
+const disclaimer = 'Lift only loads <your own weight. Nuts &amp; "<b>bolts</b>"';
+it.each([
+  ['by itself', disclaimer],
+  ['within markup', markup`<i title="${disclaimer}">${markup`${disclaimer}`}</i>`],
+])('shows plain text letter by letter, %s', async (_where, message) => {
+  const { page } = await open({ ...full, message });
+  expect(page.querySelector('.message')?.textContent).toBe(disclaimer);
 });
 
 it('falls back to the plain success text, keeping list and second button', async () => {
@@ -46,6 +56,9 @@ it('falls back to the plain success text, keeping list and second button', async
 it('opens the route with either button, an outside link only when accepted and safe', async () => {
   const route = await open({ ...full, navigateRoute: '/help', externalNavigationUrl: 'https://call.example/' });
   route.press('No');
+  // Only once it has closed.
+  expect(route.navigate).not.toHaveBeenCalled();
+  await expect.poll(() => route.navigate.mock.calls.length).toBe(1);
   expect([route.navigate.mock.calls[0][0], route.openWindow.mock.calls]).toEqual(['/help', []]);
 
   TestBed.resetTestingModule();

@@ -1,11 +1,11 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, ElementRef, computed, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { selectUser } from '@app/core/store/auth-selectors';
 import type { ModalOptions } from './modal-options';
 import { openSafeLink } from '@app/core/text/safe-link';
+import { AsHtmlPipe } from '../pipes/as-html-pipe';
 import { ReplaceLineBreaksPipe } from '../pipes/replace-line-breaks-pipe';
 import { SanitizeHtmlPipe } from '../pipes/sanitize-html-pipe';
 import { ScrollAreaDirective } from './scroll-area-directive';
@@ -16,7 +16,7 @@ const defaults: ModalOptions = { heading: 'Success', message: '', btn: 'OK' };
 /** The app's message modal: it closes with "accept", "reject" or, by its close mark, without a result. */
 @Component({
   selector: 'shared-success-popup',
-  imports: [IonButton, ReplaceLineBreaksPipe, SanitizeHtmlPipe, ScrollAreaDirective],
+  imports: [AsHtmlPipe, IonButton, ReplaceLineBreaksPipe, SanitizeHtmlPipe, ScrollAreaDirective],
   templateUrl: './success-popup-component.html',
   styleUrl: './success-popup-component.scss',
   host: { '[class.business]': 'isBusiness()', '[class.quiz]': "content().specificClass === 'quizModal'" },
@@ -24,7 +24,7 @@ const defaults: ModalOptions = { heading: 'Success', message: '', btn: 'OK' };
 export class SuccessPopupComponent {
   readonly data = input<ModalOptions>({});
 
-  private readonly modals = inject(ModalController);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly router = inject(Router);
   private readonly user = inject(Store).selectSignal(selectUser);
 
@@ -35,16 +35,18 @@ export class SuccessPopupComponent {
   });
   protected readonly isMessageOfTheDay = computed(() => this.content().heading?.includes('Message'));
 
-  protected press(result: 'accept' | 'reject'): void {
+  protected async press(result: 'accept' | 'reject'): Promise<void> {
     const { navigateRoute, externalNavigationUrl } = this.data();
     const { disableSubmission, btn } = this.content();
-    if (navigateRoute) void this.router.navigateByUrl(navigateRoute);
-    else if (result === 'accept' && externalNavigationUrl) openSafeLink(externalNavigationUrl);
+    if (!navigateRoute && result === 'accept' && externalNavigationUrl) openSafeLink(externalNavigationUrl);
 
-    if (!disableSubmission || btn === 'Contact support') this.close(result);
+    const staysOpen = disableSubmission && btn !== 'Contact support';
+    if (!staysOpen && !(await this.close(result))) return;
+    if (navigateRoute) await this.router.navigateByUrl(navigateRoute);
   }
 
-  protected close(result?: 'accept' | 'reject'): void {
-    void this.modals.dismiss(result);
+  /** Closes this modal and no other, however often it is tapped. False when it was closing already. */
+  protected async close(result?: 'accept' | 'reject'): Promise<boolean> {
+    return (await this.host.closest('ion-modal')?.dismiss(result)) ?? false;
   }
 }

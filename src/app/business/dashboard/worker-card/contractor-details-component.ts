@@ -1,7 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { UserRecord } from '@app/records/users/user-record';
+import { CompanyType } from '@app/records/users/company-type';
 import { removeExtraDecimalsPlaces } from '@app/core/money/money';
-import { CredentialsViewerService } from '../../team/credentials/credentials-viewer-service';
+import { CredentialsViewerService } from '@app/shifts/credentials/viewer/credentials-viewer-service';
+import { policeCheckOf } from '../../team/police-check';
 import type { WorkerCardEntry } from './worker-card-entry';
 
 /** What a business weighs before it hires: distance, experience, police check, credentials. */
@@ -25,17 +27,11 @@ export class ContractorDetailsComponent {
     const earned = this.staffer().staffer.total_earned;
     return earned ? removeExtraDecimalsPlaces(earned) : '0';
   });
-  protected readonly policeCheck = computed(() => {
-    const { rcmpVerification, byPassRCMPVerification } = this.staffer().staffer;
-    const { verified, status }: { verified?: boolean; status?: string } = rcmpVerification ?? {};
-    const isVerified = Boolean(verified || byPassRCMPVerification);
-    const isPending = status === 'pending' && !byPassRCMPVerification;
-    return { isVerified, isPending, isMissing: !isVerified && !isPending };
-  });
+  protected readonly policeCheck = computed(() => policeCheckOf(this.staffer().staffer));
   /** Of applicants and of those hired from among them. */
   protected readonly showsCredentials = computed(() => ['interested', 'hired'].includes(this.staffer().status ?? ''));
   protected readonly showsCovidCredential = computed(
-    () => this.showsCredentials() && this.userData().companyType !== 'Hospitality',
+    () => this.showsCredentials() && this.userData().companyType !== CompanyType.HOSPITALITY,
   );
 
   protected viewStafferCertificates(isCOVID: boolean): Promise<void> {

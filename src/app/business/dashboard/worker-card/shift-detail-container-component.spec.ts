@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
+import { page } from 'vitest/browser';
 import type { UserRecord } from '@app/records/users/user-record';
 import { uiTestProviders } from '@testing/providers';
 import { setDefaultZone } from '@app/core/time/time';
@@ -31,8 +32,11 @@ async function textOf(changes: Partial<UserRecord>, entry: Partial<WorkerCardEnt
   return (card.nativeElement as HTMLElement).textContent.replace(/\s+/gu, ' ');
 }
 
-it('shows each worker with their own facts, and no more than the business may see', async () => {
+beforeEach(() => {
   TestBed.configureTestingModule({ providers: [...uiTestProviders({ type: 'employer' }), provideHttpClient()] });
+});
+
+it('shows each worker with their own facts, and no more than the business may see', async () => {
   setDefaultZone('America/Toronto');
   const acknowledged = [{ bulletin_id: 'b1', acknowledgment_date: Date.UTC(2027, 2, 5, 12) / 1000 }];
   const applicant = await textOf({ bulletinsAcknowledgment: acknowledged }, { status: 'interested' });
@@ -45,4 +49,14 @@ it('shows each worker with their own facts, and no more than the business may se
   for (const text of ['4.5 (', '+14165550101', 'View C']) expect(hired).not.toContain(text);
   expect(hired).toContain('$0 earned');
   expect(hired).toContain('Not acknowledge yet');
+});
+
+it.each([
+  [{ rcmpVerification: { verified: true } }, 'Yes', 'verified'],
+  [{ rcmpVerification: { status: 'pending' }, byPassRCMPVerification: true }, 'Yes', 'verified'],
+  [{ rcmpVerification: { status: 'pending' } }, 'Pending', 'pending'],
+  [{}, 'No', 'not verified'],
+])('says in words where the police check of %o stands', async (changes, word, name) => {
+  expect(await textOf(changes)).toContain(`RCMP Verified: ${word}`);
+  await expect.element(page.getByRole('img', { name: `RCMP Verified: ${name}` })).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { isVaccinated } from '@app/records/users/is-vaccinated';
 import type { UserRecord } from '@app/records/users/user-record';
 import { HomeStafferBadgesComponent } from '@app/ui/badges/home-staffer-badges-component';
@@ -11,6 +11,7 @@ import { ContractorDetailsComponent } from './contractor-details-component';
 import { ContractorHistoryComponent } from './contractor-history-component';
 import type { AttendedShift } from './shift-attendance';
 import { ShiftAttendanceInfoComponent } from './shift-attendance-info-component';
+import { ShiftHistoryService } from './shift-history-service';
 import type { WorkerCardEntry } from './worker-card-entry';
 
 /** A worker as the business sees one: an applicant, somebody hired, or from its history. */
@@ -40,6 +41,8 @@ export class ShiftDetailContainerComponent {
   /** The business wants to hire the worker after a look at the history. */
   readonly hireContractor = output<void>();
 
+  private readonly shiftHistory = inject(ShiftHistoryService);
+
   protected readonly worker = computed(() => this.staffer().staffer);
   protected readonly shouldShowPhoneNumber = computed(() => canViewContractorPhoneNumber(this.userData()));
   protected readonly isVaccinated = computed(() => isVaccinated(this.worker()));
@@ -47,4 +50,9 @@ export class ShiftDetailContainerComponent {
     const { numOfRatedUsers = 0, aggregated_rating = 0 } = this.worker();
     return numOfRatedUsers > 3 && aggregated_rating > 0;
   });
+
+  protected async viewShiftDetails(history: boolean): Promise<void> {
+    const shown = { userData: this.userData(), staffer: this.staffer(), workerCard: ShiftDetailContainerComponent };
+    if (await this.shiftHistory.show({ ...shown, history })) this.hireContractor.emit();
+  }
 }

@@ -148,7 +148,7 @@ describe('the shift editor', () => {
     (box as HTMLElement).focus();
     box.innerHTML = '<b>Back door</b><img src="x" onerror="alert(1)"><script>alert(1)</script>';
     (box as HTMLElement).blur();
-    expect(card().shiftNotes).toBe('<b>Back door</b><img src="x">');
+    expect(card().shiftNotes).toBe('<b>Back door</b>');
     expect(box.innerHTML).toBe(card().shiftNotes);
   });
 

@@ -1,21 +1,21 @@
 import {
   Component,
-  DestroyRef,
   type OnInit,
   computed,
+  effect,
   inject,
   input,
   linkedSignal,
   output,
-  signal,
+  untracked,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Address, UserRecord } from '@app/records/users/user-record';
-import { logError } from '@app/core/errors/log-error';
 import { nowInSeconds } from '@app/core/time/time';
-import type { UnpaidBreakRule } from '@app/records/app-settings';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import type { Team } from '@app/records/users/team';
+import { Load } from '@app/ui/page/load';
+import { type CardFault, findCardFault } from '../broadcast-card-check';
 import type { BroadcastCardState, CardChanges, SkillRateTable } from '../broadcast-card-state';
 import { CardAddressComponent } from './card-address-component';
 import { CardDetailsComponent } from './card-details-component';
@@ -60,14 +60,17 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
   readonly teams = input<readonly Team[]>([]);
   readonly allAddressesOfCompany = input<readonly Address[]>([]);
   readonly tz = input.required<string>();
+  /** It could not be posted: the field at fault says why. */
+  readonly isRefused = input(false);
 
   readonly valueChanges = output<BroadcastCardState>();
   readonly newAddressAdded = output<Address>();
   /** The card has no control that raises it: shifts are deleted in the page's summary. */
   readonly removeShiftFromArray = output<{ index: number }>();
 
-  private readonly settings = inject(TalentDashboardService);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly server = inject(TalentDashboardService);
+  /** Without their rules the business chooses the breaks itself. */
+  private readonly settings = new Load(() => this.server.getSettings());
 
   /** The host's record; a change shows here before the host has passed it back. */
   readonly card = linkedSignal(() => this.initialData());
@@ -76,15 +79,21 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
   protected readonly requiredTraining = computed(
     () => this.entity()?.requiredTrainingSubSkills ?? this.entity()?.requiredTrainingSubSkill,
   );
-  private readonly breaks = signal<readonly UnpaidBreakRule[]>([]);
+  private readonly breaks = computed(() => this.settings.value()?.[0]?.unpaidBreakConfigs ?? []);
   protected readonly rules = computed<TimeRules>(() => ({
     zone: this.tz(),
     breaks: hasBreakRules(this.companyType()) ? this.breaks() : [],
   }));
+  private readonly fault = computed(() =>
+    this.isRefused() ? findCardFault(this.card(), nowInSeconds(), this.userData().minimumShiftHours) : null,
+  );
+
+  constructor() {
+    effect(() => this.settings.value() && untracked(() => this.suggestBreak()));
+  }
 
   ngOnInit(): void {
     this.change(startingValues(this.card(), this.entity(), this.defaultRates(), nowInSeconds(), this.rules()));
-    void this.loadBreakRules();
   }
 
   change(changes: CardChanges): void {
@@ -93,16 +102,12 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
     this.valueChanges.emit(card);
   }
 
-  /** Without the rules the business chooses the breaks itself. */
-  private async loadBreakRules(): Promise<void> {
-    try {
-      const [settings] = await this.settings.getSettings();
-      if (this.destroyRef.destroyed) return;
-      this.breaks.set(settings?.unpaidBreakConfigs ?? []);
-    } catch (error) {
-      logError(error);
-      return;
-    }
+  errorAt(field: CardFault['field'], row = 0): string {
+    const fault = this.fault();
+    return fault?.field === field && (fault.row ?? 0) === row ? fault.message : '';
+  }
+
+  private suggestBreak(): void {
     const { unpaidBreak: chosen, singleDayStartTime, singleDayEndTime } = this.card();
     const unpaidBreak = setUnpaidBreakDropdown(singleDayEndTime, singleDayStartTime, this.rules().breaks);
     if (!chosen && unpaidBreak) this.change({ unpaidBreak });

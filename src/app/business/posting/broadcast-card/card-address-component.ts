@@ -4,8 +4,9 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Address, BusinessEntity } from '@app/records/users/user-record';
+import { CompanyType } from '@app/records/users/company-type';
 import type { MapPlace } from '@app/core/places/maps/map-place';
-import { getFormatedAddress } from '@app/shifts/rules/posting-rules';
+import { getFormatedAddress } from '@app/core/places/picked-place';
 import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { CardEditor } from './card-editor';
@@ -44,7 +45,7 @@ import { CardEditor } from './card-editor';
           {{ 'BROADCAST_REQUEST.SAVE' | translate }}
         </ion-button>
       </div>
-    } @else if (companyType() !== 'Restaurant') {
+    } @else if (companyType() !== CompanyType.RESTURANT) {
       <app-form-add-new
         icon="fa fa-plus"
         [labelText]="'BROADCAST_REQUEST.Add New Address' | translate"
@@ -95,6 +96,7 @@ import { CardEditor } from './card-editor';
   `,
 })
 export class CardAddressComponent {
+  protected readonly CompanyType = CompanyType;
   readonly index = input.required<number>();
   readonly addresses = input.required<readonly Address[]>();
   readonly entity = input<BusinessEntity>();

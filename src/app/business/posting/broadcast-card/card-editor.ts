@@ -1,4 +1,5 @@
 import type { Signal } from '@angular/core';
+import type { CardFault } from '../broadcast-card-check';
 import type { BroadcastCardState, CardChanges } from '../broadcast-card-state';
 
 /**
@@ -8,4 +9,6 @@ import type { BroadcastCardState, CardChanges } from '../broadcast-card-state';
 export abstract class CardEditor {
   abstract readonly card: Signal<BroadcastCardState>;
   abstract change(changes: CardChanges): void;
+  /** Why the card was refused, for as long as this field is at fault; else empty. */
+  abstract errorAt(field: CardFault['field'], row?: number): string;
 }

@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
+import { CompanyType } from '@app/records/users/company-type';
 import type { Team } from '@app/records/users/team';
 import { CardEditor } from './card-editor';
 import { tickedCredentials } from './starting-values';
@@ -14,6 +15,9 @@ import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
   templateUrl: './card-options-component.html',
   styleUrl: './card-section.scss',
   styles: `
+    :host > .columns {
+      align-items: end;
+    }
     .ticks {
       display: flex;
       flex-wrap: wrap;
@@ -22,6 +26,7 @@ import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
   `,
 })
 export class CardOptionsComponent {
+  protected readonly CompanyType = CompanyType;
   readonly companyType = input<string>();
   readonly isDirectHire = input(false);
   readonly teams = input.required<readonly Team[]>();

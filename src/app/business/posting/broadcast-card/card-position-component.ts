@@ -43,12 +43,16 @@ import { CardEditor } from './card-editor';
             inputmode="numeric"
             min="1"
             [value]="card().noOfVacancy"
+            [attr.aria-invalid]="editor.errorAt('vacancy') ? true : null"
             (input)="vacancyChange(count.value)"
             (blur)="count.value = '' + card().noOfVacancy"
           />
         </label>
       }
     </div>
+    @if (editor.errorAt('vacancy'); as error) {
+      <p class="field-error" role="alert">{{ error }}</p>
+    }
     @if (averageRate(); as average) {
       @if (card().rate.id < average) {
         <p class="hint">

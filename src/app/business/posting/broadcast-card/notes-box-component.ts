@@ -1,7 +1,7 @@
-import { Component, SecurityContext, computed, inject, input, output, untracked } from '@angular/core';
-import { DomSanitizer } from '@angular/platform-browser';
+import { Component, computed, inject, input, output, untracked } from '@angular/core';
+import { HtmlSanitizer } from '@app/core/text/html-sanitizer';
 
-/** A box for formatted text. What was pasted loses everything that could run before anybody gets it. */
+/** A box for formatted text. What was pasted loses everything that could run or call a host before anybody gets it. */
 @Component({
   selector: 'app-notes-box',
   template: `
@@ -24,7 +24,6 @@ import { DomSanitizer } from '@angular/platform-browser';
   styles: `
     .field {
       min-height: 92px;
-      overflow-wrap: anywhere;
     }
     .empty::before {
       content: attr(data-placeholder);
@@ -41,9 +40,9 @@ export class NotesBoxComponent {
   readonly notes = input.required<string>();
   readonly changed = output<string>();
 
-  private readonly sanitizer = inject(DomSanitizer);
+  private readonly sanitizer = inject(HtmlSanitizer);
   /** Writing back what is being typed would move the cursor. */
-  protected readonly firstNotes = computed(() => untracked(this.notes));
+  protected readonly firstNotes = computed(() => this.sanitizer.clean(untracked(this.notes)));
 
   protected focusOutShiftNote(box: HTMLElement): void {
     box.innerHTML = this.report(box);
@@ -51,8 +50,8 @@ export class NotesBoxComponent {
 
   /** While typing already: phones don't always leave the box before a button is pressed. */
   protected report(box: HTMLElement): string {
-    const hasContent = box.textContent?.trim() || box.querySelector('img, hr, table');
-    const notes = hasContent ? (this.sanitizer.sanitize(SecurityContext.HTML, box.innerHTML) ?? '') : '';
+    const hasContent = box.textContent?.trim() || box.querySelector('hr, table');
+    const notes = hasContent ? this.sanitizer.clean(box.innerHTML) : '';
     if (notes !== this.notes()) this.changed.emit(notes);
     return notes;
   }

@@ -4,9 +4,8 @@ import type { AppSettings } from '@app/records/app-settings';
 import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
 import { JobService } from '@app/shifts/calls/job-service';
 import { AnalyticsService } from '@app/core/outside/analytics-service';
-import { ServerErrorCode } from '@app/core/server/api-error';
 import { serverErrorText } from '@app/core/errors/error-text';
-import { LoadingService } from '@app/ui/popups/loading-service';
+import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { logError } from '@app/core/errors/log-error';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { nowInSeconds, parseIso } from '@app/core/time/time';
@@ -19,12 +18,11 @@ import {
   formatSingleShiftPayload,
   type Poster,
 } from '../broadcast-requests';
+import { NO_REPLY, OPEN_REQUESTS, postingRefusal } from '../posting-messages';
 
-/** When the connection breaks, nobody knows whether the server got the shifts. */
-const NO_REPLY =
-  'We got no answer from Rostly. Please check your connection, and your open requests before you post again.';
-const OPEN_REQUESTS = '/company-dashboard/shift-requests/open/all';
+const POSTING = 'broadcast-shifts';
 const PROFILE = 'assets/images/profile.png';
+const SENT = 'assets/images/request-sent.png';
 const CREATED = 'Successfully created the shift';
 
 type Cards = readonly BroadcastCardState[];
@@ -71,7 +69,7 @@ function routeOf([card, ...others]: Cards): Route {
 export class BroadcastPostingService {
   private readonly jobs = inject(JobService);
   private readonly util = inject(BroadcastJobsUtilService);
-  private readonly loading = inject(LoadingService);
+  private readonly actions = inject(ActionRunner);
   private readonly analytics = inject(AnalyticsService);
   private readonly popups = inject(PopupService);
 
@@ -85,42 +83,43 @@ export class BroadcastPostingService {
       return await this.util.isLatestContractSignedByClient(companyType, contractVersion, cutoffDate, true, email);
     } catch (error) {
       logError(error);
-      await this.showPopup('Error', serverErrorText(error), PROFILE);
+      await this.popups.showModal(notice('Error', serverErrorText(error)));
       return false;
     }
   }
 
   async isValidSingleBroadcast(card: BroadcastCardState, { minimumShiftHours }: UserRecord): Promise<boolean> {
     const fault = findCardFault(card, nowInSeconds(), minimumShiftHours);
-    if (fault) await this.showPopup('Error', fault.message, fault.imgURL);
+    if (fault) await this.popups.showModal(notice('Error', fault.message, fault.imgURL));
     return !fault;
   }
 
-  /** Posts checked cards, at least one. Returns when the business has closed the message about the outcome. */
-  async post(cards: Cards, poster: Poster): Promise<boolean> {
-    const { action, message, send } = routeOf(cards);
-    try {
-      await this.loading.during(() => send(this.jobs, cards, poster));
-    } catch (error) {
-      logError(error);
-      await this.handleErrorPopup(error);
-      return false;
-    }
-    const { entityId, companyType } = poster.user;
+  /**
+   * Posts the cards that `check` gives, if any. Returns when the business has closed the message about the outcome:
+   * until then nothing can be posted again.
+   */
+  post(poster: Poster, check: () => Promise<Cards>): Promise<boolean> {
+    let cards: Cards = [];
+    return this.actions.run(POSTING, {
+      ask: async () => (cards = await check()).length > 0,
+      send: () => routeOf(cards).send(this.jobs, cards, poster),
+      after: () => this.track(routeOf(cards), poster.user),
+      done: () => ({ ...notice('Success', routeOf(cards).message, SENT), navigateRoute: OPEN_REQUESTS }),
+      failed: (error) => ({ ...postingRefusal(error), btn: 'DISMISS' }),
+      unknown: { message: NO_REPLY, btn: 'DISMISS' },
+    });
+  }
+
+  isPosting(): boolean {
+    return this.actions.isRunning(POSTING);
+  }
+
+  private track({ action }: Route, { entityId, companyType }: UserRecord): void {
     const category = 'shift_broadcasted_client';
     this.analytics.trackEvent('shift_broadcasted', category, action, entityId?.name ?? '', companyType);
-    await this.showPopup('Success', message, 'assets/images/request-sent.png', OPEN_REQUESTS);
-    return true;
   }
+}
 
-  private handleErrorPopup(error: unknown): Promise<void> {
-    const text = serverErrorText(error, NO_REPLY);
-    return text === ServerErrorCode.PAYMENT_FAILURE
-      ? this.showPopup('Payment Failure', 'Failed to pre-auth', PROFILE)
-      : this.showPopup('Error', text, PROFILE);
-  }
-
-  private showPopup(heading: string, message: string, imgURL: string, navigateRoute?: string): Promise<void> {
-    return this.popups.showModal({ heading, message, btn: 'DISMISS', imgURL, navigateRoute });
-  }
+function notice(heading: string, message: string, imgURL = PROFILE): Message {
+  return { heading, message, btn: 'DISMISS', imgURL };
 }

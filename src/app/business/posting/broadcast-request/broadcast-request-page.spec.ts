@@ -73,7 +73,13 @@ describe('posting shifts', () => {
     store.dispatch(setAuthStoreAction({ token, user: null }));
     store.dispatch(setAuthStoreAction({ token, user: await TestBed.inject(UserService).getUser() }));
     fixture = TestBed.createComponent(BroadcastRequestPage);
-    await fixture.componentInstance.ionViewWillEnter();
+    (fixture.nativeElement as HTMLElement).classList.add('ion-page');
+    await loaded();
+  }
+  const announce = (type: string) => (fixture.nativeElement as HTMLElement).dispatchEvent(new Event(type));
+  async function loaded(): Promise<void> {
+    await fixture.whenStable();
+    await expect.poll(() => document.querySelector('shared-broadcast-card, app-load-failed')).not.toBeNull();
     await fixture.whenStable();
   }
 
@@ -159,6 +165,7 @@ describe('posting shifts', () => {
     await fill(1, { noOfVacancy: 0 });
     await tap('BROADCAST SHIFT');
     await told('Vacancy is not valid');
+    await expect.poll(() => document.activeElement).toBe(page.getByRole('spinbutton').nth(1).element());
     expect(postings()).toEqual([]);
 
     await tap('DELETE SHIFTS', 1);
@@ -208,9 +215,12 @@ describe('posting shifts', () => {
     await expect
       .poll(() => openCheckout.mock.calls)
       .toEqual([[{ name: 'Card Details', email: 'nocard@rostly.example' }]]);
-    await marketplace.dev('POST /next', { call: 'POST /api/users/checkout', status: 500 });
+    await marketplace.dev('POST /next', { call: 'POST /api/users/checkout', status: 400, text: 'No such token' });
     enterCard({ id: 'src_1' });
     await told('An error occured while adding your card');
+    await marketplace.dev('POST /next', { call: 'POST /api/users/checkout', status: 504 });
+    enterCard({ id: 'src_1' });
+    await told(expect.stringContaining('may or may not be on file') as string);
     expect(postings()).toEqual([]);
 
     enterCard({ id: 'src_2' });
@@ -225,12 +235,10 @@ describe('posting shifts', () => {
     await fill(0, evening(day(1)));
     await marketplace.dev('POST /next', { call: 'POST /api/users/checkout', delay: 600 });
     enterCard({ id: 'src_1' });
-    const { componentInstance } = fixture;
-    componentInstance.ionViewWillLeave();
+    announce('ionViewWillLeave');
     expect(closeCheckout).toHaveBeenCalled();
-    componentInstance.ionViewDidLeave();
-    await componentInstance.ionViewWillEnter();
-    await fixture.whenStable();
+    announce('ionViewWillEnter');
+    await loaded();
     await fill(0, evening(day(2)));
     await expect.element(button('BROADCAST SHIFT')).toBeVisible();
     await expect.poll(() => document.querySelector('[aria-busy=true]')).toBeNull();
@@ -265,9 +273,12 @@ describe('posting shifts', () => {
     for (const street of others.slice(0, 2)) editors()[0].triggerEventHandler('newAddressAdded', { street });
     const stored = async () => streets((await TestBed.inject(UserService).getUser()).otherAddresses);
     await expect.poll(stored).toEqual([before[0], ...others.slice(0, 2)]);
-    await marketplace.dev('POST /next', { call: 'PUT /api/users', lost: 'request' });
+    await marketplace.dev('POST /next', { call: 'PUT /api/users', status: 400, text: ' ' });
     editors()[0].triggerEventHandler('newAddressAdded', { street: others[2] });
     await told('The new address could not be saved');
+    await marketplace.dev('POST /next', { call: 'PUT /api/users', lost: 'request' });
+    editors()[0].triggerEventHandler('newAddressAdded', { street: others[2] });
+    await told('The new address may not have been saved. You can still choose it for this posting.');
     expect(streets(addresses())).toEqual([before[0], ...others, before[1]]);
   });
 });

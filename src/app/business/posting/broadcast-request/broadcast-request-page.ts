@@ -4,8 +4,10 @@ import {
   Injector,
   afterNextRender,
   computed,
+  effect,
   inject,
   signal,
+  untracked,
   viewChildren,
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -17,23 +19,23 @@ import { filter, firstValueFrom } from 'rxjs';
 import { selectUser } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
 import type { CheckoutSource } from '@app/ui/checkout/card-checkout';
-import { Latest } from '@app/core/async/latest';
-import { logError } from '@app/core/errors/log-error';
-import { RunOnce } from '@app/core/async/run-once';
 import { nowInSeconds, setDefaultZone } from '@app/core/time/time';
 import { HeaderComponent } from '@app/ui/headers/header-component';
-import { LoadFailedComponent } from '@app/ui/page/load-failed-component';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { FormCheck } from '@app/ui/page/form-check';
+import { Load } from '@app/ui/page/load';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { whileShown } from '@app/ui/page/while-shown';
+import type { BroadcastCardState } from '../broadcast-card-state';
 import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
 import { dateAt } from '../card-dates';
 import { CompanyAddressesService } from '../company-addresses-service';
 import { BroadcastCardsService } from './broadcast-cards-service';
 import { BroadcastPostingService } from './broadcast-posting-service';
-import { type BroadcastSetup, BroadcastSetupService } from './broadcast-setup-service';
+import { BroadcastSetupService } from './broadcast-setup-service';
 import { BroadcastSummaryComponent } from './broadcast-summary-component';
 import { CardCaptureService } from './card-capture-service';
 import { firstCard, nextCard } from './new-cards';
-
-const POSTING = 'broadcast-shifts';
 
 /** Where a business composes shifts and offers them to every suitable worker. */
 @Component({
@@ -45,7 +47,7 @@ const POSTING = 'broadcast-shifts';
     IonButton,
     IonContent,
     IonHeader,
-    LoadFailedComponent,
+    LoadStateComponent,
     TranslatePipe,
   ],
   providers: [BroadcastCardsService, CompanyAddressesService],
@@ -56,7 +58,7 @@ export class BroadcastRequestPage {
   private readonly setups = inject(BroadcastSetupService);
   private readonly posting = inject(BroadcastPostingService);
   private readonly capture = inject(CardCaptureService);
-  private readonly once = inject(RunOnce);
+  private readonly actions = inject(ActionRunner);
   private readonly store = inject(Store);
   private readonly injector = inject(Injector);
   protected readonly cards = inject(BroadcastCardsService);
@@ -66,64 +68,44 @@ export class BroadcastRequestPage {
   });
 
   private readonly checkout = this.capture.prepare((source) => void this.onCardEntered(source));
+  private readonly formCheck = new FormCheck();
+  /** Whoever has left the page and come back composes other shifts: what was begun before leaves them alone. */
+  private visit = AbortSignal.abort();
 
   protected readonly userData = this.store.selectSignal(selectUser);
-  /** Null while the page loads. */
-  protected readonly setup = signal<BroadcastSetup | null>(null);
-  protected readonly hasFailed = signal(false);
-  protected readonly hasCCRequired = signal(false);
-  protected readonly isPosting = computed(() => this.once.running(POSTING));
+  protected readonly setup = new Load(async () =>
+    this.setups.load(await firstValueFrom(this.store.select(selectUser).pipe(filter((user) => user !== null)))),
+  );
+  protected readonly hasCCRequired = computed(
+    () => this.setup.value()?.hasCCRequired && !this.userData()?.customer?.hasCreditCard,
+  );
+  protected readonly isPosting = computed(() => this.capture.isSaving() || this.posting.isPosting());
+  /** The key of the card that was last found at fault. */
+  protected readonly refused = signal('');
 
-  private readonly visit = new Latest();
-
-  ionViewWillEnter(): Promise<void> {
-    return this.load();
-  }
-
-  ionViewWillLeave(): void {
-    this.visit.end();
-    void this.checkout.close();
-  }
-
-  ionViewDidLeave(): void {
-    this.setup.set(null);
-    this.cards.clear();
-  }
-
-  protected async load(): Promise<void> {
-    const isCurrent = this.visit.begin();
-    this.setup.set(null);
-    this.hasFailed.set(false);
-    try {
-      const user = await firstValueFrom(this.store.select(selectUser).pipe(filter((user) => user !== null)));
-      const setup = await this.setups.load(user);
-      if (!isCurrent()) return;
-      setDefaultZone(setup.tz);
+  constructor() {
+    whileShown((visit) => {
+      this.visit = visit;
+      this.cards.clear();
       this.addresses.start();
-      this.hasCCRequired.set(setup.hasCCRequired);
-      this.startCards(setup, user);
-    } catch (error) {
-      logError(error);
-      if (isCurrent()) this.hasFailed.set(true);
-    }
+      return () => void this.checkout.close();
+    });
+    effect(() => this.setup.value() && untracked(() => this.startCards()));
   }
 
   protected async addNew(): Promise<void> {
-    const [user, setup, isCurrent] = [this.userData(), this.setup(), this.visit.follow()];
-    if (!user || !setup) return;
-    await this.once.run('add-shift', async () => {
-      const last = this.cards.visible().at(-1);
-      if (!last || !(await this.posting.isValidSingleBroadcast(last, user))) return;
-      const certificates = await this.setups.loadCertificateRequired(user.entityId?._id ?? '');
-      if (!isCurrent()) return;
-      const card = nextCard(
-        this.cards.visible().at(-1) ?? last,
-        this.addresses.allAddressesOfCompany(),
-        certificates ?? setup.certificateRequired,
-        dateAt(nowInSeconds(), setup.tz),
-      );
-      this.cards.add(card);
-      afterNextRender(() => this.showLastCard(), { injector: this.injector });
+    const [user, setup, visit, last] = [this.userData(), this.setup.value(), this.visit, this.cards.visible().at(-1)];
+    if (!user || !setup || !last) return;
+    await this.actions.run('add-shift', {
+      overlay: false,
+      ask: () => this.passes([last], user),
+      send: () => this.setups.loadCertificateRequired(user.entityId?._id ?? ''),
+      after: (certificates = setup.certificateRequired) => {
+        if (visit.aborted) return;
+        const [model = last, addresses] = [this.cards.visible().at(-1), this.addresses.allAddressesOfCompany()];
+        this.cards.add(nextCard(model, addresses, certificates, dateAt(nowInSeconds(), setup.tz)));
+        afterNextRender(() => this.showLastCard(), { injector: this.injector });
+      },
     });
   }
 
@@ -134,38 +116,40 @@ export class BroadcastRequestPage {
   }
 
   protected async broadcastNow(): Promise<void> {
-    await this.once.run(POSTING, () => this.postCards());
+    const [user, setup, visit] = [this.userData(), this.setup.value(), this.visit];
+    if (!user || !setup) return;
+    const poster = { user, tz: setup.tz };
+    const isPosted = await this.posting.post(poster, async () => {
+      if (!(await this.posting.checkIfLatestContractSigned(poster, setup.settings)) || visit.aborted) return [];
+      this.cards.dropHidden();
+      const cards = this.cards.broadcastRequestArray();
+      return (await this.passes(cards, user)) ? cards : [];
+    });
+    if (isPosted && !visit.aborted) this.startCards();
   }
 
   private async onCardEntered(source: CheckoutSource): Promise<void> {
-    await this.once.run(POSTING, async () => {
-      const [user, isCurrent] = [this.userData(), this.visit.follow()];
-      if (!user || !(await this.capture.save(source, user))) return;
-      this.hasCCRequired.set(false);
-      await this.postCards(isCurrent);
-    });
+    const [user, visit] = [this.userData(), this.visit];
+    if (!user || this.isPosting()) return;
+    if ((await this.capture.save(source, user)) && !visit.aborted) await this.broadcastNow();
   }
 
-  /**
-   * Ends when the business has closed the message about the outcome: until then nothing can be posted again. Whoever
-   * has left the page meanwhile and come back composes other shifts, which nobody has asked to post.
-   */
-  private async postCards(isCurrent = this.visit.follow()): Promise<void> {
-    const [user, setup] = [this.userData(), this.setup()];
-    if (!user || !setup || !isCurrent()) return;
-    const poster = { user, tz: setup.tz };
-    if (!(await this.posting.checkIfLatestContractSigned(poster, setup.settings)) || !isCurrent()) return;
-    this.cards.dropHidden();
-    const cards = this.cards.broadcastRequestArray();
+  /** Tells the first fault, and then leads to its field. */
+  private async passes(cards: readonly BroadcastCardState[], user: UserRecord): Promise<boolean> {
+    this.refused.set('');
     for (const card of cards) {
-      if (!(await this.posting.isValidSingleBroadcast(card, user))) return;
+      if (await this.posting.isValidSingleBroadcast(card, user)) continue;
+      this.refused.set(card.key);
+      this.formCheck.showFirstFault();
+      return false;
     }
-    const isPosted = cards.length > 0 && (await this.posting.post(cards, poster));
-    if (isPosted && isCurrent()) this.startCards(setup, user);
+    return true;
   }
 
-  private startCards(setup: BroadcastSetup, user: UserRecord): void {
-    this.setup.set(setup);
+  private startCards(): void {
+    const [user, setup] = [this.userData(), this.setup.value()];
+    if (!user || !setup) return;
+    setDefaultZone(setup.tz);
     this.cards.start(firstCard(setup, user, this.addresses.allAddressesOfCompany(), dateAt(nowInSeconds(), setup.tz)));
   }
 

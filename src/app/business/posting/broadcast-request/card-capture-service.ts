@@ -5,10 +5,12 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import type { CheckoutSource } from '@app/ui/checkout/card-checkout';
 import { CheckoutService } from '@app/ui/checkout/checkout-service';
-import { LoadingService } from '@app/ui/popups/loading-service';
-import { logError } from '@app/core/errors/log-error';
-import { PopupService } from '@app/ui/popups/popup-service';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { ActionRunner } from '@app/ui/page/action-runner';
 import { RunOnce } from '@app/core/async/run-once';
+
+const SAVING = 'save-payment-card';
+const NOT_ADDED = 'An error occured while adding your card';
 
 export interface CardForm {
   open(email: string): Promise<void>;
@@ -21,8 +23,8 @@ export class CardCaptureService {
   private readonly checkouts = inject(CheckoutService);
   private readonly once = inject(RunOnce);
   private readonly users = inject(UserService);
-  private readonly loading = inject(LoadingService);
-  private readonly popups = inject(PopupService);
+  private readonly signedIn = inject(SignedInUser);
+  private readonly actions = inject(ActionRunner);
   private readonly store = inject(Store);
 
   /** For a page to call once, when it is created. */
@@ -35,17 +37,18 @@ export class CardCaptureService {
   }
 
   /** False when it failed, which the business has then been told. */
-  async save(source: CheckoutSource, { _id, email = '', customer }: UserRecord): Promise<boolean> {
-    try {
-      const token = { id: source._id || source.id, email };
-      await this.loading.during(() => this.users.userCreditCardAdd(_id, token));
-    } catch (error) {
-      logError(error);
-      await this.popups.tell('Error!', 'An error occured while adding your card', 'profile');
-      return false;
-    }
+  save(source: CheckoutSource, { _id, email = '', customer }: UserRecord): Promise<boolean> {
     const partialUserState = { customer: { ...customer, hasCreditCard: true } };
-    this.store.dispatch(updateUserStateSuccessAction({ partialUserState }));
-    return true;
+    return this.actions.run(SAVING, {
+      send: () => this.users.userCreditCardAdd(_id, { id: source._id || source.id, email }),
+      after: () => this.store.dispatch(updateUserStateSuccessAction({ partialUserState })),
+      reload: () => this.signedIn.reload(),
+      failed: () => ({ heading: 'Error!', message: NOT_ADDED, imgURL: 'assets/images/profile.png' }),
+      unknown: { message: `${NOT_ADDED}: we got no answer, so it may or may not be on file. No shift was posted.` },
+    });
+  }
+
+  isSaving(): boolean {
+    return this.actions.isRunning(SAVING);
   }
 }

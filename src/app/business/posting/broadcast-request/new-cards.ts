@@ -10,7 +10,7 @@ const newKey = (): string => `card-${++made}`;
 
 /** `today` is "MM/DD/YYYY". */
 export function firstCard(
-  setup: BroadcastSetup,
+  setup: Pick<BroadcastSetup, 'industries' | 'defaultRates' | 'initialSubSkills' | 'certificateRequired'>,
   { entityId }: UserRecord,
   addresses: readonly Address[],
   today: string,

@@ -210,14 +210,17 @@ async function open(user: UserRecord): Promise<ComponentFixture<BroadcastRequest
       { provide: BroadcastJobsUtilService, useValue: { getExpectedRates: async () => ({ averageRate: 25 }) } },
       { provide: JobService, useValue: jobs },
       { provide: UserService, useValue: { updateAddressForCompany: async () => undefined } },
-      { provide: PopupService, useValue: { showModal, present, tell: PopupService.prototype.tell } },
-      { provide: CheckoutService, useValue: { prepare: () => undefined } },
+      {
+        provide: PopupService,
+        useValue: { showModal, present, open: async () => ({}), tell: PopupService.prototype.tell },
+      },
+      { provide: CheckoutService, useValue: { prepare: () => ({ close: () => undefined }) } },
       // The real overlay is fetched at its first use, which takes as long as the machine likes.
       { provide: LoadingService, useValue: { during: (work: () => unknown) => work() } },
     ],
   });
   const fixture = TestBed.createComponent(BroadcastRequestPage);
-  await fixture.componentInstance.ionViewWillEnter();
+  await expect.poll(() => document.querySelector('shared-broadcast-card')).not.toBeNull();
   await fixture.whenStable();
   return fixture;
 }

@@ -1,9 +1,9 @@
-import { Component, computed, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import type { Patient } from '@app/records/users/user-record';
-import { pending } from '@app/core/pending';
 import type { ShiftPatient } from '@app/records/shifts/home-care';
-import { getFormatedAddress } from '@app/shifts/rules/posting-rules';
+import { getFormatedAddress } from '@app/core/places/picked-place';
 import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
+import { CatalogueForms } from '../catalogues/catalogue-forms';
 import { ShiftPatientComponent } from './shift-patient-component';
 
 const blankRow = (): ShiftPatient => ({ id: '', address: getFormatedAddress() });
@@ -52,6 +52,8 @@ export class MultiplePatientShiftSelectionComponent {
   readonly availablePatients = input<readonly Patient[]>([]);
   readonly onPatientChange = output<ShiftPatient[]>();
 
+  private readonly forms = inject(CatalogueForms);
+
   protected readonly patientsData = signal<readonly ShiftPatient[]>([blankRow()]);
   protected readonly disabledAddMorePatient = computed(() => this.patientsData().some(({ id }) => !id));
 
@@ -68,7 +70,7 @@ export class MultiplePatientShiftSelectionComponent {
   }
 
   protected showNewPatientForm(): void {
-    pending("add a patient to the business's list");
+    void this.forms.showPatientForm();
   }
 
   private change(rows: ShiftPatient[]): void {

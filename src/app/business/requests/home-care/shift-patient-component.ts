@@ -2,7 +2,7 @@ import { Component, input, linkedSignal, output } from '@angular/core';
 import type { Patient } from '@app/records/users/user-record';
 import type { MapPlace } from '@app/core/places/maps/map-place';
 import type { ShiftPatient } from '@app/records/shifts/home-care';
-import { getFormatedAddress } from '@app/shifts/rules/posting-rules';
+import { getFormatedAddress } from '@app/core/places/picked-place';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 import { VisitAddressComponent } from './visit-address-component';
 

@@ -1,10 +1,10 @@
-import { Component, input, output, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import type { AbstractControl, ControlValueAccessor } from '@angular/forms';
 import type { Address, Patient } from '@app/records/users/user-record';
 import type { MapPlace } from '@app/core/places/maps/map-place';
-import { pending } from '@app/core/pending';
-import { getFormatedAddress } from '@app/shifts/rules/posting-rules';
+import { getFormatedAddress } from '@app/core/places/picked-place';
 import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
+import { CatalogueForms } from '../catalogues/catalogue-forms';
 import { valueAccessor } from '@app/ui/forms/form-value-control';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 import { VisitAddressComponent } from './visit-address-component';
@@ -57,6 +57,8 @@ export class ShiftPatientV2Component implements ControlValueAccessor {
   readonly control = input<AbstractControl | null>();
   readonly onPatientChange = output<PatientChoice>();
 
+  private readonly forms = inject(CatalogueForms);
+
   protected readonly choice = signal<PatientChoice>({ id: null, address: null });
   private report: (choice: PatientChoice) => void = () => undefined;
 
@@ -83,7 +85,7 @@ export class ShiftPatientV2Component implements ControlValueAccessor {
   }
 
   protected showNewPatientForm(): void {
-    pending("add a patient to the business's list");
+    void this.forms.showPatientForm();
   }
 
   private change(choice: PatientChoice): void {

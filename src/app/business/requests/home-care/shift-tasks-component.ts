@@ -1,9 +1,9 @@
-import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import type { AbstractControl, ControlValueAccessor } from '@angular/forms';
 import type { CompanyTask } from '@app/records/users/user-record';
-import { pending } from '@app/core/pending';
 import type { ShiftTask } from '@app/records/shifts/home-care';
 import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
+import { CatalogueForms } from '../catalogues/catalogue-forms';
 import { valueAccessor } from '@app/ui/forms/form-value-control';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 
@@ -115,6 +115,8 @@ export class ShiftTasksComponent implements ControlValueAccessor {
   readonly control = input<AbstractControl | null>();
   readonly onTasksSelectionChange = output<Task[]>();
 
+  private readonly forms = inject(CatalogueForms);
+
   protected readonly tasks = linkedSignal<readonly Task[] | undefined, readonly Task[]>({
     source: this.selectedTaskList,
     computation: (given, previous) => (given?.length ? given : (previous?.value ?? [])),
@@ -144,7 +146,7 @@ export class ShiftTasksComponent implements ControlValueAccessor {
   }
 
   protected showAddTaskModal(): void {
-    pending("add a task to the business's list");
+    void this.forms.showTaskForm();
   }
 
   private change(tasks: Task[]): void {

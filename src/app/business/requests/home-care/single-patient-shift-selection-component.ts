@@ -1,8 +1,8 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import type { Patient } from '@app/records/users/user-record';
-import { pending } from '@app/core/pending';
 import type { ShiftPatient } from '@app/records/shifts/home-care';
 import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
+import { CatalogueForms } from '../catalogues/catalogue-forms';
 import { ShiftPatientComponent } from './shift-patient-component';
 
 @Component({
@@ -23,7 +23,9 @@ export class SinglePatientShiftSelectionComponent {
   readonly availablePatients = input<readonly Patient[]>([]);
   readonly onPatientChange = output<ShiftPatient>();
 
+  private readonly forms = inject(CatalogueForms);
+
   protected showNewPatientForm(): void {
-    pending("add a patient to the business's list");
+    void this.forms.showPatientForm();
   }
 }

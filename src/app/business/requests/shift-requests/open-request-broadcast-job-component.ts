@@ -25,7 +25,7 @@ const HEADINGS: Readonly<Record<SectionName, string>> = {
 };
 const FIRST_PAGE: PageRange = { startIndex: 0, endIndex: 2 };
 
-/** The workers of a broadcast request: hired, still to confirm, and those who applied. */
+/** The workers of a broadcast request: first those who wait for an answer, then the hired and those to confirm. */
 @Component({
   selector: 'app-open-request-broadcast-job',
   imports: [IonButton, IonSpinner, PaginationComponent, ShiftDetailContainerComponent, TranslatePipe],
@@ -66,7 +66,7 @@ export class OpenRequestBroadcastJobComponent {
       pending: this.pendingConfirmationStaffers(),
       applied: this.interestedStaffers(),
     };
-    return (['hired', 'pending', 'applied'] as const).flatMap((name) => {
+    return (['applied', 'hired', 'pending'] as const).flatMap((name) => {
       const { startIndex, endIndex } = this.ranges()[name] ?? FIRST_PAGE;
       const total = all[name].length;
       return total ? { name, heading: HEADINGS[name], total, workers: all[name].slice(startIndex, endIndex) } : [];

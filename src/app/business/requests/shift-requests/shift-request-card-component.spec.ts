@@ -168,10 +168,17 @@ describe("a request's card", () => {
     const { fixture, text, press } = await show(change);
     await press('See More');
     await press('Next page');
-    expect(text()).toMatch(/View Less.*Cleo/);
+    expect(text()).toMatch(/Cleo.*View Less/);
     fixture.componentRef.setInput('jobItem', { ...item, ...change });
     await fixture.whenStable();
-    expect(text()).toMatch(/See More.*Ada.*Ben.*2 of 3/);
+    expect(text()).toMatch(/Ada.*Ben.*2 of 3.*See More/);
+  });
+
+  it('puts the applicants first, and a pager only under those who need one', async () => {
+    const { fixture, text } = await show();
+    expect(text()).toMatch(/Ada.*Hire .*Dev.*Eva.*1 Quay.*EDIT SHIFT.*DELETE SHIFT/);
+    const pagers = (fixture.nativeElement as HTMLElement).querySelectorAll('app-pagination');
+    expect([...pagers].map((pager) => pager.checkVisibility())).toEqual([true, false, false]);
   });
 
   it('pages through the applicants, without those who have no record, and passes the choice on', async () => {

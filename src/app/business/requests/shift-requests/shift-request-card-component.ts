@@ -11,6 +11,7 @@ import { ShiftRequestActions } from '../shift-request-actions';
 import { ShiftRequestList } from '../shift-request-list';
 import { OpenRequestBroadcastJobComponent } from './open-request-broadcast-job-component';
 import { OpenRequestDirectHireComponent } from './open-request-direct-hire-component';
+import { ShiftRequestCountsComponent } from './shift-request-counts-component';
 import { ShiftRequestFactsComponent } from './shift-request-facts-component';
 import { ShiftRequestScheduleComponent } from './shift-request-schedule-component';
 import { ShiftTagComponent } from './shift-tag-component';
@@ -23,6 +24,7 @@ import { ShiftTagComponent } from './shift-tag-component';
     OpenRequestBroadcastJobComponent,
     OpenRequestDirectHireComponent,
     ShiftBasicInfoComponent,
+    ShiftRequestCountsComponent,
     ShiftRequestFactsComponent,
     ShiftRequestScheduleComponent,
     ShiftTagComponent,

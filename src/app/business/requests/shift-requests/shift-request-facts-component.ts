@@ -5,9 +5,10 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { UtilService } from '@app/shifts/util-service';
 import { MultiAddressDetailComponent } from '@app/shifts/views/multi-address-detail-component';
 import { asShift } from '../listed-requests';
-import type { ListedShiftRequest, ShiftRequestListKind } from '../requests-contract';
+import type { ListedShiftRequest } from '../requests-contract';
+import { type Markup, serverMarkup } from '@app/core/text/markup';
 
-/** What a business checks before it hires: places left, address, extras, notes. */
+/** What a business checks before it hires: address, extras, notes. */
 @Component({
   selector: 'app-shift-request-facts',
   imports: [TranslatePipe],
@@ -16,15 +17,11 @@ import type { ListedShiftRequest, ShiftRequestListKind } from '../requests-contr
 })
 export class ShiftRequestFactsComponent {
   readonly jobItem = input.required<ListedShiftRequest>();
-  readonly status = input.required<ShiftRequestListKind>();
 
   private readonly popups = inject(PopupService);
   private readonly texts = inject(TranslateService);
   private readonly util = inject(UtilService);
 
-  protected readonly showsCounts = computed(
-    () => this.status() === 'open' && Boolean(this.jobItem().isABroadcastRequest?.isTrue),
-  );
   protected readonly hasStatPay = computed(() => isSet(this.jobItem().isStatPay));
   protected readonly street = computed(() => this.jobItem().companyAddress?.street);
   protected readonly patients = computed(() => this.jobItem().homecareShift?.patients ?? []);
@@ -37,13 +34,13 @@ export class ShiftRequestFactsComponent {
   protected readonly notes = computed(() => {
     const { entity, shiftNotes, disclaimer } = this.jobItem();
     return [
-      { heading: 'Site Notes', link: 'See site notes', text: entity?.siteNotes },
-      { heading: 'Shift Notes', link: 'See shift notes', text: shiftNotes },
+      { heading: 'Site Notes', link: 'See site notes', text: entity?.siteNotes && serverMarkup(entity.siteNotes) },
+      { heading: 'Shift Notes', link: 'See shift notes', text: shiftNotes && serverMarkup(shiftNotes) },
       { heading: 'Disclaimer', link: 'See shift disclaimer', text: disclaimer },
     ].flatMap(({ text, ...note }) => (text ? { ...note, text } : []));
   });
 
-  protected showShiftAndSitenotes(message: string, heading: string): Promise<void> {
+  protected showShiftAndSitenotes(message: string | Markup, heading: string): Promise<void> {
     const text = (key: string): string => this.texts.instant(`OPEN_REQUESTS.${key}`) as string;
     return this.popups.showModal({ heading: text(heading), message, btn: text('Dismiss'), imgURL: null });
   }

@@ -1,21 +1,27 @@
-import { Component, computed, DestroyRef, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
-import { type RefresherCustomEvent } from '@ionic/angular';
+import { SlicePipe } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe, translate } from '@ngx-translate/core';
 import { AutocompleteSearchComponent } from '@app/ui/pickers/autocomplete-search-component';
-import { LoadFailedComponent } from '@app/ui/page/load-failed-component';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { type EmptyStateContent, NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
+import { ListPartDirective } from '@app/ui/lists/list-part-directive';
 import { SliderComponent } from '@app/ui/lists/slider-component';
+import { isPhone } from '@app/core/device/platform';
 import { ApplicantActions } from '../applicant-actions';
 import { keyOf } from '../listed-requests';
-import { RequestOutcomes } from '../request-outcomes';
+import { ShiftEditors } from '../editors/shift-editors';
 import { ShiftRequestActions } from '../shift-request-actions';
 import { ShiftRequestList } from '../shift-request-list';
 import { ShiftRequestCardComponent } from './shift-request-card-component';
+
+const HEADINGS = new Map([
+  ['filled', 'SIDE_MENU.Filled Requests'],
+  ['ongoing-shifts', 'SIDE_MENU.Ongoing shifts'],
+]);
 
 /** The shifts a business has posted: open, filled or under way. */
 @Component({
@@ -26,20 +32,23 @@ import { ShiftRequestCardComponent } from './shift-request-card-component';
     IonContent,
     IonRefresher,
     IonRefresherContent,
-    LoadFailedComponent,
+    ListPartDirective,
+    LoadStateComponent,
     NoContextFoundComponent,
     ShiftRequestCardComponent,
+    SlicePipe,
     SliderComponent,
     TranslatePipe,
   ],
-  providers: [ShiftRequestList, RequestOutcomes, ApplicantActions, ShiftRequestActions],
+  providers: [ShiftEditors, ShiftRequestList, ApplicantActions, ShiftRequestActions],
   templateUrl: './shift-requests-page.html',
   styleUrl: './shift-requests-page.scss',
 })
 export class ShiftRequestsPage {
-  private readonly route = inject(ActivatedRoute);
   protected readonly list = inject(ShiftRequestList);
   protected readonly keyOf = keyOf;
+  protected readonly isPhone = isPhone;
+  protected readonly heading = computed(() => HEADINGS.get(this.list.state()) ?? 'SIDE_MENU.Open Requests');
 
   private readonly nothingFound = translate('OPEN_REQUESTS.No requests found', () => ({ status: this.list.state() }));
   private readonly createBroadcast = translate('OPEN_REQUESTS.Create new broadcast');
@@ -52,22 +61,4 @@ export class ShiftRequestsPage {
       ? 'company-dashboard/broadcast-request'
       : 'company-dashboard/recurrent-shifts',
   }));
-
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.list.leave());
-  }
-
-  async ionViewWillEnter(): Promise<void> {
-    const { paramMap } = this.route.snapshot;
-    await this.list.open(paramMap.get('status') ?? 'open', paramMap.get('isRecurrent') ?? 'all');
-  }
-
-  ionViewWillLeave(): void {
-    this.list.leave();
-  }
-
-  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
-    await this.list.getJobs();
-    await target.complete();
-  }
 }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { afterEach, expect, it, vi } from 'vitest';
-import { getFormatedAddress } from '@app/shifts/rules/posting-rules';
+import { getFormatedAddress } from '../picked-place';
 import { settings } from '../../environment';
 import { findLocalAddress, findLocalPlaceAt, suggestLocalPlaces } from './local-places';
 import { drawLocalMap } from './local-map';

@@ -1,9 +1,9 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { expect, it, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { uiTestProviders } from '@testing/providers';
 import { ForgotPasswordPage } from './forgot-password-page';
 
 const sent = "We've sent you an email with steps to reset your password";
@@ -15,7 +15,7 @@ it.each([
   { typed: 'maya@example.com', answer: { status: 500, body: 'Mail server is down' }, shown: 'Email not sent' },
 ])('answers "$typed" with "$shown"', async ({ typed, answer, shown }) => {
   TestBed.configureTestingModule({
-    providers: [provideIonicAngular({ useSetInputAPI: true }), provideHttpClient(), provideHttpClientTesting()],
+    providers: [uiTestProviders(), provideHttpClient(), provideHttpClientTesting()],
   });
   const http = TestBed.inject(HttpTestingController);
   const screen = TestBed.createComponent(ForgotPasswordPage).nativeElement as HTMLElement;
@@ -37,5 +37,6 @@ it.each([
   await userEvent.click(page.getByRole('button', { name: 'Got it' }));
   await expect.element(page.getByText(shown)).not.toBeInTheDocument();
   await expect.poll(() => content).not.toHaveClass('blurBG');
+  if (!typed) await expect.element(page.getByLabelText('E-Mail')).toHaveFocus();
   http.verify();
 });

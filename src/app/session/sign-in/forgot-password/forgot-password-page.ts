@@ -4,16 +4,19 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
 import { type ApiErrorReply, ServerErrorCode } from '@app/core/server/api-error';
-import { LoadingService } from '@app/ui/popups/loading-service';
+import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { FormCheck } from '@app/ui/page/form-check';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { RunOnce } from '@app/core/async/run-once';
 import { AuthenticationService } from '../../authentication-service';
 import { ForgotPasswordResponseModalComponent } from './forgot-password-response-modal-component';
 
 @Component({
   selector: 'app-forgot-password',
-  imports: [FormField, FormRoot, IonButton, IonContent, IonInput],
+  imports: [FormField, FormRoot, IonButton, IonContent, IonInput, TranslatePipe],
+  providers: [ionicFieldClasses],
   template: `
     <ion-content [class.blurBG]="isOpen()">
       <div class="column">
@@ -31,6 +34,7 @@ import { ForgotPasswordResponseModalComponent } from './forgot-password-response
             fill="outline"
             labelPlacement="floating"
             label="E-Mail"
+            [errorText]="forgotPasswordForm.email().touched() ? ('LOGIN.email_required_error' | translate) : ''"
           />
           <ion-button type="submit" expand="block">
             Reset password
@@ -59,19 +63,24 @@ import { ForgotPasswordResponseModalComponent } from './forgot-password-response
 })
 export class ForgotPasswordPage {
   private readonly authentication = inject(AuthenticationService);
-  private readonly loading = inject(LoadingService);
+  private readonly actions = inject(ActionRunner);
   private readonly nav = inject(NavController);
   private readonly popups = inject(PopupService);
-  private readonly runOnce = inject(RunOnce);
+  private readonly check = new FormCheck();
 
   private readonly body = signal({ email: '' });
   protected readonly forgotPasswordForm = form(this.body, (path) => required(path.email));
   protected readonly isOpen = signal(false);
 
   protected async onForgetPassword(): Promise<void> {
-    await this.runOnce.run('forgot-password', async () => {
-      const [heading, msg] = await this.requestLink();
-      await this.showResult(heading, msg);
+    await this.actions.run('forgot-password', {
+      ask: () => this.hasAddress(),
+      send: () => this.authentication.forgotPassword(this.body()),
+      done: () => this.showResult('Success!', "We've sent you an email with steps to reset your password"),
+      failed: (reply) => {
+        const isStranger = (reply as ApiErrorReply).error === ServerErrorCode.USER_NOT_FOUND;
+        return this.showResult('Error!', isStranger ? 'User Not Found' : 'Email not sent');
+      },
     });
   }
 
@@ -83,15 +92,9 @@ export class ForgotPasswordPage {
     void this.nav.navigateForward('/auth/onboarding-type');
   }
 
-  private async requestLink(): Promise<[heading: string, msg: string]> {
-    if (!this.body().email) return ['Error!', 'Email not sent'];
-    try {
-      await this.loading.during(() => this.authentication.forgotPassword(this.body()));
-      return ['Success!', "We've sent you an email with steps to reset your password"];
-    } catch (reply) {
-      const isUnknown = (reply as ApiErrorReply).error === ServerErrorCode.USER_NOT_FOUND;
-      return ['Error!', isUnknown ? 'User Not Found' : 'Email not sent'];
-    }
+  private async hasAddress(): Promise<boolean> {
+    if (!this.body().email) await this.showResult('Error!', 'Email not sent');
+    return this.check.passes(this.forgotPasswordForm);
   }
 
   private async showResult(heading: string, msg: string): Promise<void> {

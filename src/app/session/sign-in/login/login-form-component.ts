@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ConfigService } from '@app/core/config-service';
 import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
+import { FormCheck } from '@app/ui/page/form-check';
 import { SlideshowFrameComponent } from '../slideshow-frame-component';
 import type { LoginCredentials } from '@app/records/users/user-record';
 
@@ -57,6 +58,7 @@ const TAPS_TO_DEMO_MODE = 5;
 export class LoginFormComponent {
   private readonly config = inject(ConfigService);
   private readonly nav = inject(NavController);
+  private readonly check = new FormCheck();
 
   readonly formSubmitted = output<LoginCredentials>();
 
@@ -70,7 +72,7 @@ export class LoginFormComponent {
   private clickCounter = 0;
 
   protected submit(): void {
-    if (this.loginForm().valid()) this.formSubmitted.emit(this.credentials());
+    if (this.check.passes(this.loginForm)) this.formSubmitted.emit(this.credentials());
   }
 
   protected errorOf(field: FieldTree<string>): string {

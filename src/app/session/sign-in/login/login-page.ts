@@ -1,4 +1,4 @@
-import { ChangeDetectorRef, Component, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -6,6 +6,7 @@ import { Store } from '@ngrx/store';
 import { concatMap, map } from 'rxjs';
 import { settings } from '@app/core/environment';
 import { loginAction } from '@app/core/store/auth-actions';
+import { afterLeaving, whileShown } from '@app/ui/page/while-shown';
 import { SignOut } from '../../sign-out';
 import type { LoginCredentials } from '@app/records/users/user-record';
 import { LoginFormComponent } from './login-form-component';
@@ -24,11 +25,12 @@ import { LoginFormComponent } from './login-form-component';
 export class LoginPage {
   private readonly store = inject(Store);
   private readonly signOut = inject(SignOut);
-  private readonly changes = inject(ChangeDetectorRef);
   /** Ionic keeps the page behind the next one; the form and the password in it go. */
   protected readonly isShown = signal(true);
 
   constructor() {
+    whileShown(() => this.isShown.set(true));
+    afterLeaving(() => this.isShown.set(false));
     inject(ActivatedRoute)
       .queryParamMap.pipe(
         map((params) => params.get('token')),
@@ -36,16 +38,6 @@ export class LoginPage {
         takeUntilDestroyed(),
       )
       .subscribe();
-  }
-
-  ionViewWillEnter(): void {
-    this.isShown.set(true);
-  }
-
-  ionViewDidLeave(): void {
-    this.isShown.set(false);
-    // Ionic no longer updates the page by itself.
-    this.changes.detectChanges();
   }
 
   onLogin(credentials: LoginCredentials): void {

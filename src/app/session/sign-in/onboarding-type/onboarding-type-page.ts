@@ -1,16 +1,10 @@
 import { Component, inject, injectAsync } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, type ParamMap } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { logError } from '@app/core/errors/log-error';
 import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
-import { StorageKeys } from '@app/core/storage/storage-keys';
+import { keepLinkCodes } from '../../link-codes';
 import { AccountTypeChoice, OnboardingTypeFormComponent } from './onboarding-type-form-component';
-
-/** Codes of a sign-up link; their storage keys are their names in the link. */
-const LINK_CODES = [StorageKeys.VOUCHER, StorageKeys.REFERRAL_CODE, StorageKeys.TEAM_CODE];
 
 @Component({
   selector: 'app-onboarding',
@@ -39,16 +33,13 @@ const LINK_CODES = [StorageKeys.VOUCHER, StorageKeys.REFERRAL_CODE, StorageKeys.
   `,
 })
 export class OnboardingTypePage {
-  private readonly storage = inject(LocalStorageService);
   private readonly nav = inject(NavController);
   private readonly analytics = injectAsync(() =>
     import('@app/core/outside/analytics-service').then((m) => m.AnalyticsService),
   );
 
   constructor() {
-    inject(ActivatedRoute)
-      .queryParamMap.pipe(takeUntilDestroyed())
-      .subscribe((params) => this.ensureVoucherAndStore(params));
+    keepLinkCodes();
     void inject(RostlyRebrandingService).setLogoBasedOnExpertise();
   }
 
@@ -63,13 +54,5 @@ export class OnboardingTypePage {
     }
     this.analytics().then((analytics) => analytics.setUserProperty('user_type', 'Work'), logError);
     void this.nav.navigateForward('/onboarding-staffer/expertise');
-  }
-
-  /** The sign-up forms and the set-up after them read the codes; an earlier link's stay until replaced. */
-  private ensureVoucherAndStore(params: ParamMap): void {
-    for (const key of LINK_CODES) {
-      const code = params.get(key);
-      if (code) this.storage.setSingleKey(key, code);
-    }
   }
 }

@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { whileShown } from '@app/ui/page/while-shown';
 import { SignupFormComponent } from './signup-form-component';
 
 @Component({
@@ -10,7 +11,7 @@ import { SignupFormComponent } from './signup-form-component';
 export class SignupPage {
   protected readonly reloadAnimation = signal(false);
 
-  ionViewWillEnter(): void {
-    this.reloadAnimation.update((flipped) => !flipped);
+  constructor() {
+    whileShown(() => this.reloadAnimation.update((flipped) => !flipped));
   }
 }

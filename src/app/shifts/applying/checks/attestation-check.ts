@@ -2,8 +2,10 @@ import { Service, inject } from '@angular/core';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import type { UserRecord } from '@app/records/users/user-record';
 import { nowInSeconds } from '@app/core/time/time';
+import { serverErrorText } from '@app/core/errors/error-text';
+import { ActionRunner } from '@app/ui/page/action-runner';
 import { CheckFailure } from './check-failure';
-import { checkPrompts } from './check-prompt-texts';
+import { checkPrompts, checkQuestions } from './check-prompt-texts';
 import { CheckPrompts } from './check-prompts';
 import { isAttestationInForce } from './check-rules';
 
@@ -11,16 +13,23 @@ import { isAttestationInForce } from './check-rules';
 @Service()
 export class AttestationCheck {
   private readonly onboarding = inject(OnBoardingStafferService);
+  private readonly actions = inject(ActionRunner);
   private readonly prompts = inject(CheckPrompts);
 
   async checkVSS(worker: UserRecord): Promise<void> {
     if (isAttestationInForce(worker, nowInSeconds())) return;
-    if (!(await this.prompts.ask(checkPrompts.attestation))) {
+    if (!(await this.prompts.ask(checkQuestions.attestation))) {
       await this.prompts.tell(checkPrompts.attestationRefused);
       throw new CheckFailure('attestation refused');
     }
-    const vss = { accepted: true, submitted_on: nowInSeconds() };
-    await this.prompts.waitFor(() => this.onboarding.updateUser(worker._id, { vss }));
-    await this.prompts.unlessLeft(() => this.prompts.tell(checkPrompts.attestationSaved));
+    if (!(await this.prompts.unlessLeft(() => this.attest(worker)))) throw new CheckFailure('attestation not saved');
+  }
+
+  private attest({ _id }: UserRecord): Promise<boolean> {
+    return this.actions.run(`attest:${_id}`, {
+      send: () => this.onboarding.updateUser(_id, { vss: { accepted: true, submitted_on: nowInSeconds() } }),
+      done: checkPrompts.attestationSaved,
+      failed: (error) => this.prompts.tellFailure(serverErrorText(error)),
+    });
   }
 }

@@ -1,6 +1,5 @@
 import { Service, inject } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
@@ -9,15 +8,16 @@ import { selectToken } from '@app/core/store/auth-selectors';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { type Question, Questions } from '@app/ui/page/questions';
 import { CheckFailure } from './check-failure';
-import { checkPrompts, policeCheckFee } from './check-prompt-texts';
+import { checkPrompts, checkQuestions } from './check-prompt-texts';
 
 /** What the checks before applying ask and tell a worker. Every question ends, however its dialog closes. */
 @Service()
 export class CheckPrompts {
   private readonly popups = inject(PopupService);
   private readonly loading = inject(LoadingService);
-  private readonly alerts = inject(AlertController);
+  private readonly questions = inject(Questions);
   private readonly modals = inject(ModalController);
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
@@ -38,7 +38,7 @@ export class CheckPrompts {
     return done;
   }
 
-  /** A call to the server, behind the overlay. */
+  /** Something that a check has to look up, behind the overlay. */
   waitFor<T>(call: () => Promise<T>): Promise<T> {
     return this.unlessLeft(() => this.loading.during(call));
   }
@@ -53,10 +53,11 @@ export class CheckPrompts {
     await this.hideNotificationPopup();
   }
 
-  async ask(options: ModalOptions): Promise<boolean> {
-    let isAccepted = false;
-    await this.unlessLeft(() => this.popups.showModal(options, () => (isAccepted = true)));
-    return isAccepted;
+  /** True for yes, false for no. A question that is left ends the checks: it is no refusal to log or to answer. */
+  async ask(question: Question): Promise<boolean> {
+    const answer = await this.unlessLeft(() => this.questions.ask(question));
+    if (answer === 'left') throw new CheckFailure('question left');
+    return answer === 'yes';
   }
 
   recurringWarning(): Promise<boolean> {
@@ -71,32 +72,12 @@ export class CheckPrompts {
     return this.popups.showPopup('Error', text);
   }
 
-  /** Only a tap on "Accept" takes on the fee. */
-  async askForRCMP(): Promise<boolean> {
-    const alert = await this.alerts.create({
-      ...policeCheckFee,
-      cssClass: 'alert-modal',
-      buttons: [
-        { text: 'Reject', role: 'reject', cssClass: 'danger' },
-        { text: 'Accept', role: 'accept' },
-      ],
-    });
-    await alert.present();
-    const { role } = await this.unlessLeft(() => alert.onDidDismiss());
-    return role === 'accept';
-  }
-
-  /** True when the worker wants the file. */
-  showPromptForIDBadge(heading: string): Promise<boolean> {
-    return this.ask({ ...checkPrompts.badge, heading });
-  }
-
   showDeclarationPopup(): Promise<void> {
     return this.sendOn(checkPrompts.declaration);
   }
 
   async reuploadCertificate(): Promise<void> {
-    if (!(await this.ask(checkPrompts.upload))) return;
+    if (!(await this.ask(checkQuestions.upload))) return;
     await this.hideNotificationPopup();
     await this.nav.navigateForward('talent-dashboard/profile');
   }

@@ -1,4 +1,5 @@
 import { isVaccinated } from '@app/records/users/is-vaccinated';
+import { CompanyType } from '@app/records/users/company-type';
 import type { UserRecord } from '@app/records/users/user-record';
 import { doesSkillRequirePhysicalBadge, isVSCRequired } from '@app/core/skills/skill-rules';
 import { not12monthsPassed, not14daysPast } from '@app/core/time/time-checks';
@@ -40,7 +41,7 @@ export function isBoundToOtherSite(
   const last = worker.lastJobCompleted;
   if (!last || last.byPass || last.companyId === entity._id) return false;
   return (
-    entity.creator?.companyType === 'Healthcare' &&
+    entity.creator?.companyType === CompanyType.HEALTHCARE &&
     !entity.creator.disable14DayCheckOnClient &&
     !isVaccinated(worker) &&
     not14daysPast(shiftStartTime, last.workedOn ?? 0)

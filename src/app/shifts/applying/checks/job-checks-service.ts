@@ -9,7 +9,7 @@ import type { AppSettings } from '@app/records/app-settings';
 import { AppliedShifts } from '../applied-shifts';
 import { AttestationCheck } from './attestation-check';
 import { CheckFailure } from './check-failure';
-import { checkPrompts } from './check-prompt-texts';
+import { checkPrompts, checkQuestions } from './check-prompt-texts';
 import { CheckPrompts } from './check-prompts';
 import { isBoundToOtherSite, isPoliceCheckDue } from './check-rules';
 import { PhysicalBadgeCheck } from './physical-badge-check';
@@ -100,13 +100,7 @@ export class JobChecksService {
 
   async ensureDisclaimerAcceptance({ _id, disclaimer, entity }: Shift, worker: UserRecord): Promise<void> {
     if (!disclaimer) return;
-    const isAccepted = await this.prompts.ask({
-      heading: 'Notice',
-      message: disclaimer,
-      btn: 'Confirm',
-      rejectBtnText: 'Reject',
-      navigateRoute: null,
-    });
+    const isAccepted = await this.prompts.ask({ heading: 'Notice', message: disclaimer, yes: 'Confirm', no: 'Reject' });
     const { email, firstName, lastName } = worker;
     const action = isAccepted ? 'accept' : 'reject';
     this.log({ action, jobId: _id, entityId: entity._id, email, firstName, lastName });
@@ -123,7 +117,7 @@ export class JobChecksService {
   /** Whether the worker takes on the fee of a police check; false when none is due. */
   async askForRcmpPermission(shift: Shift, worker: UserRecord): Promise<boolean> {
     if (!isPoliceCheckDue(shift, worker)) return false;
-    if (!(await this.prompts.askForRCMP())) throw new CheckFailure('police check fee rejected');
+    if (!(await this.prompts.ask(checkQuestions.policeCheckFee))) throw new CheckFailure('police check fee rejected');
     return true;
   }
 

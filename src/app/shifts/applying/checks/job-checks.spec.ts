@@ -1,7 +1,6 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideState, provideStore, Store } from '@ngrx/store';
@@ -19,13 +18,14 @@ import { UserService } from '@app/session/user-service';
 import { DownloadService } from '@app/ui/documents/download-service';
 import { authInterceptor, baseUrlInterceptor } from '@app/core/server/interceptors';
 import { LoadingService } from '@app/ui/popups/loading-service';
-import type { ModalCallback, ModalOptions } from '@app/ui/popups/modal-options';
+import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { nowInSeconds } from '@app/core/time/time';
 import { AppliedShifts } from '../applied-shifts';
 import { JobChecksService } from './job-checks-service';
 import { JobService } from '../../calls/job-service';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
+import { LEFT } from '@app/ui/popups/overlays';
 import { TalentApplyService } from '../talent-apply-service';
 
 const DAY = 86_400;
@@ -37,6 +37,8 @@ describe('applying for a shift', () => {
   /** Headings in the order shown, each with "(loading)" if the overlay lay above it. */
   let shown: string[];
   let refused: string[];
+  let left: string[];
+  let lastMessage: ModalOptions['message'];
   let isLoading: boolean;
   /** What happens while the modal with this heading is open. */
   let meanwhile: Partial<Record<string, () => unknown>>;
@@ -45,17 +47,18 @@ describe('applying for a shift', () => {
   const requests = () => marketplace.seen.filter((call) => call.includes('acceptBroadcastRequest'));
 
   beforeEach(async () => {
-    [shown, refused, isLoading, meanwhile] = [[], [], false, {}];
+    [shown, refused, left, isLoading, meanwhile] = [[], [], [], false, {}];
     marketplace = useMarketplace();
     // Why a run ended goes to the console.
     for (const method of ['log', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
     const popups = {
       tell: PopupService.prototype.tell,
-      showModal: async (options: ModalOptions, onAccept?: ModalCallback, onReject?: ModalCallback) => {
-        show(options.heading);
-        await meanwhile[options.heading ?? '']?.();
-        if (refused.includes(options.heading ?? '')) onReject?.();
-        else onAccept?.();
+      showModal: PopupService.prototype.showModal,
+      openMessage: async ({ heading = '', message }: ModalOptions) => {
+        show(heading);
+        lastMessage = message;
+        await meanwhile[heading]?.();
+        return left.includes(heading) ? { role: LEFT } : { data: refused.includes(heading) ? 'reject' : 'accept' };
       },
       showPopup: (header: string) => Promise.resolve(void show(header)),
       showScreeningPopup: (link: string) => Promise.resolve(void show(link)),
@@ -68,13 +71,6 @@ describe('applying for a shift', () => {
         return work().finally(() => (isLoading = false));
       },
     };
-    const closedWith = (role: string) => ({ present: () => Promise.resolve(), onDidDismiss: () => ({ role }) });
-    const alerts = {
-      create: ({ header }: { header: string }) => {
-        show(header);
-        return Promise.resolve(closedWith(refused.includes(header) ? 'backdrop' : 'accept'));
-      },
-    };
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
@@ -82,7 +78,6 @@ describe('applying for a shift', () => {
         provideState(AUTH_FEATURE, authReducer),
         { provide: PopupService, useValue: popups },
         { provide: LoadingService, useValue: loading },
-        { provide: AlertController, useValue: alerts },
         { provide: ModalController, useValue: { dismiss: () => Promise.reject(new Error('no drawer')) } },
         { provide: NavController, useValue: { navigateForward } },
       ],
@@ -148,7 +143,7 @@ describe('applying for a shift', () => {
     const clientSpecificBadge = { isEnabled: true, badgeName: 'Elm badge' };
     const entity = { ...shift.entity, requiresPhysicalBadge: true, clientSpecificBadge };
     const ward = { ...shift, skill: 'registered nurse', entity };
-    await expect(TestBed.inject(TalentApplyService).onJobApply(ward, worker, [])).rejects.toBeTruthy();
+    await expect(TestBed.inject(TalentApplyService).onJobApply(ward, worker, [])).resolves.toBe(false);
     expect(shown).toEqual(['Elm badge required']);
     expect(save).toHaveBeenCalledWith(expect.stringMatching(/^JVBER/u), 'physicalBadge');
     expect(requests()).toEqual([]);
@@ -166,13 +161,24 @@ describe('applying for a shift', () => {
       status: 409,
       text: 'Full',
     });
-    await expect(TestBed.inject(TalentApplyService).onJobApply(shift, worker, [])).rejects.toMatchObject({
-      error: 'Full',
-    });
+    expect(await TestBed.inject(TalentApplyService).onJobApply(shift, worker, [])).toBe(false);
+    expect(lastMessage).toBe('Full');
     vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
-    await expect(TestBed.inject(TalentApplyService).onJobApply(shift, worker, [])).rejects.toBeTruthy();
-    expect(shown).toEqual(['Sorry', 'Sorry']);
+    expect(await TestBed.inject(TalentApplyService).onJobApply(shift, worker, [])).toBe(false);
+    expect(shown).toEqual(['Sorry', 'No answer']);
     expect(TestBed.inject(AppliedShifts).isApplied(shift)).toBe(false);
+  });
+
+  it.each([
+    [{ lost: 'answer' }, 'No answer', 1],
+    [{ lost: 'answer', status: 504 }, 'No answer', 1],
+    [{ status: 500, text: 'Out of order' }, 'Sorry', 0],
+  ])('invents no outcome after %o', async (fault, heading, reloads) => {
+    const reload = vi.fn();
+    await marketplace.dev('POST /next', { call: 'PUT /api/jobs/:jobId/acceptBroadcastRequest', ...fault });
+    expect(await TestBed.inject(TalentApplyService).onJobApply(shift, worker, [], { reload })).toBe(false);
+    expect(shown).toEqual([heading]);
+    expect(reload).toHaveBeenCalledTimes(reloads);
   });
 
   describe('asks for everything in order', () => {
@@ -208,6 +214,16 @@ describe('applying for a shift', () => {
       expect(shown).toEqual([...order.slice(0, order.indexOf(question) + 1), ...after]);
     });
 
+    it.each(['VSS ATTESTATION', 'Notice', 'RCMP check required'])(
+      'and takes a left "%s" for no answer',
+      async (question) => {
+        left = [question];
+        const result = await TestBed.inject(JobChecksService).performChecks(...everything());
+        expect(result).toEqual({ canApply: false, rcmpAccepted: false, profileApproved: false });
+        expect(shown).toEqual(order.slice(0, order.indexOf(question) + 1));
+      },
+    );
+
     const goBack = () => TestBed.inject(Router).navigateByUrl('/?elsewhere');
     const signOut = () => TestBed.inject(Store).dispatch(resetAuthStoreAction());
 
@@ -219,7 +235,7 @@ describe('applying for a shift', () => {
     ])('and ends without another word or call after %s at "%s"', async (_case, heading, leave) => {
       [meanwhile, refused] = [{ [heading]: leave }, [heading]];
       const [asked, settings, applicant] = everything();
-      await expect(TestBed.inject(TalentApplyService).onJobApply(asked, applicant, settings)).rejects.toBeTruthy();
+      await expect(TestBed.inject(TalentApplyService).onJobApply(asked, applicant, settings)).resolves.toBe(false);
       expect(shown).toEqual(order.slice(0, order.indexOf(heading) + 1));
       expect(marketplace.seen.filter((call) => /disclaimer|acceptBroadcastRequest/u.test(call))).toEqual([]);
     });

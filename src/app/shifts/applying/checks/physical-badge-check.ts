@@ -2,11 +2,11 @@ import { Service, inject } from '@angular/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import { DownloadService } from '@app/ui/documents/download-service';
-import { serverErrorText } from '@app/core/errors/error-text';
-import { LoadingService } from '@app/ui/popups/loading-service';
 import { BadgeService } from '../../calls/badge-service';
 import type { Shift } from '@app/records/shifts/shift';
+import { ActionRunner } from '@app/ui/page/action-runner';
 import { CheckFailure } from './check-failure';
+import { checkQuestions } from './check-prompt-texts';
 import { CheckPrompts } from './check-prompts';
 import { lacksBadge } from './check-rules';
 
@@ -16,14 +16,14 @@ export class PhysicalBadgeCheck {
   private readonly badges = inject(BadgeService);
   private readonly users = inject(UserService);
   private readonly downloads = inject(DownloadService);
-  private readonly loading = inject(LoadingService);
+  private readonly actions = inject(ActionRunner);
   private readonly prompts = inject(CheckPrompts);
 
   async requestForBadgeIfRequired(worker: UserRecord, shift: Shift): Promise<void> {
     if (!(await this.performChecksForIdBadge(worker, shift))) return;
     const badge = shift.entity.clientSpecificBadge;
-    const heading = badge?.isEnabled && badge.badgeName ? `${badge.badgeName} required` : 'Shift requires badge:';
-    if (await this.prompts.showPromptForIDBadge(heading)) await this.downloadPhysicalBadge(worker, shift);
+    const heading = badge?.isEnabled && badge.badgeName ? `${badge.badgeName} required` : checkQuestions.badge.heading;
+    if (await this.prompts.ask({ ...checkQuestions.badge, heading })) await this.downloadPhysicalBadge(worker, shift);
     throw new CheckFailure('Badge required!');
   }
 
@@ -34,18 +34,20 @@ export class PhysicalBadgeCheck {
     return !badges?.length;
   }
 
-  private async downloadPhysicalBadge({ _id }: UserRecord, { skill, entity }: Shift): Promise<void> {
-    try {
-      const { attachment } = await this.loading.during(() => this.users.getPhysicalBadge(_id, skill, entity._id));
-      this.downloads.downloadPdf(attachment, 'physicalBadge');
-    } catch (error) {
-      await this.prompts.tell({
-        heading: 'Error',
-        message: serverErrorText(error, 'Sorry, Unable to download, try again'),
-        btn: 'Dismiss',
-        imgURL: 'assets/images/sorry1.png',
-        navigateRoute: null,
-      });
-    }
+  private downloadPhysicalBadge({ _id }: UserRecord, { skill, entity }: Shift): Promise<boolean> {
+    const failed = {
+      heading: 'Error',
+      message: 'Sorry, Unable to download, try again',
+      imgURL: 'assets/images/sorry1.png',
+    };
+    return this.actions.run(`download-badge:${entity._id}`, {
+      send: async () => {
+        const { attachment } = await this.users.getPhysicalBadge(_id, skill, entity._id);
+        this.downloads.downloadPdf(attachment, 'physicalBadge');
+      },
+      failed,
+      // Without an answer there is no file.
+      unknown: failed,
+    });
   }
 }

@@ -1,6 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { AttestationAndDeclarationService } from '../../credentials/attestation-and-declaration-service';
 import { VULNERABLE_SECTOR_CHECK, VULNERABLE_SECTOR_CHECK_RECEIPT } from '../../credentials/certificate-catalogue';
+import { parseValidityString } from '../../credentials/certificate-dates';
 import { CertificateService } from '../../credentials/certificate-service';
 import { CertificateValidationRulesService } from '../../credentials/certificate-validation-rules-service';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -39,7 +40,7 @@ export class RecordCheckDocuments {
       return await this.askServer(skill, worker);
     } catch (error) {
       logError(error);
-      // Who needs no record check must be able to clock in without a network.
+      // Who needs no record check isn't held up by it; for the others it never passes unasked, offline neither.
       return isVSCRequired(skill) ? { failure: serverErrorText(error) } : 'pass';
     }
   }
@@ -62,7 +63,7 @@ export class RecordCheckDocuments {
   private declaration(expiry: Seconds | undefined, signingPeriod: string | undefined, zone: string): Declaration {
     if (this.dateRules.checkIfDeclarationIsValid(expiry, zone)) return 'in force';
     if (!expiry || !signingPeriod) return 'lapsed';
-    const { period, duration } = this.dateRules.parseValidityString(signingPeriod);
+    const { period, duration } = parseValidityString(signingPeriod);
     const passed = this.dateRules.unitOfTimePassedSinceDeclarationExpired(expiry, zone, duration);
     return passed >= period ? 'lapsed long ago' : 'lapsed';
   }

@@ -4,14 +4,12 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserService } from '@app/session/user-service';
-import { LoadingService } from '@app/ui/popups/loading-service';
-import { logError } from '@app/core/errors/log-error';
-import { PopupService } from '@app/ui/popups/popup-service';
-import { RunOnce } from '@app/core/async/run-once';
 import { EmbedDOCFilePipe } from '@app/ui/pipes/embed-doc-file-pipe';
 import { PdfViewerComponent } from '@app/ui/documents/pdf-viewer-component';
 import { VideoPlayerComponent } from '@app/ui/documents/video-player-component';
-import { BULLETIN_VIEWER_MODAL } from './bulletin-viewer-service';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { BULLETIN_VIEWER_MODAL } from './bulletin-viewer-modal';
 
 /** One bulletin of a business: a document or a video that some workers have to acknowledge. */
 @Component({
@@ -33,10 +31,9 @@ export class BulletinViewerComponent {
   readonly onBulletinAcknowledgmentSuccess = input<(bulletinId: string) => void>();
 
   private readonly users = inject(UserService);
-  private readonly loading = inject(LoadingService);
-  private readonly popups = inject(PopupService);
+  private readonly signedIn = inject(SignedInUser);
+  private readonly actions = inject(ActionRunner);
   private readonly modals = inject(ModalController);
-  private readonly runOnce = inject(RunOnce);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly acknowedgment = signal(false);
@@ -44,17 +41,23 @@ export class BulletinViewerComponent {
 
   protected async acknowledgeDocument(): Promise<void> {
     const id = this.bulletinId();
-    await this.runOnce.run(`acknowledge:${id}`, async () => {
-      try {
-        await this.loading.during(() => this.users.acknowledgeBulletin(this.entityId(), id, this.skill()));
-      } catch (error) {
-        logError(error);
-        void this.popups.tell('Error', 'Something went wrong, Please try again later', 'profile');
-        return;
-      }
-      await this.close();
-      void this.popups.tell('Success!', 'Bulletin has been acknowledge successfully', 'thumbs-up');
-      this.onBulletinAcknowledgmentSuccess()?.(id);
+    await this.actions.run(`acknowledge:${id}`, {
+      send: () => this.users.acknowledgeBulletin(this.entityId(), id, this.skill()),
+      after: () => {
+        this.onBulletinAcknowledgmentSuccess()?.(id);
+        return this.close();
+      },
+      reload: () => this.signedIn.reload(),
+      done: {
+        heading: 'Success!',
+        message: 'Bulletin has been acknowledge successfully',
+        imgURL: 'assets/images/thumbs-up.png',
+      },
+      failed: () => ({
+        heading: 'Error',
+        message: 'Something went wrong, Please try again later',
+        imgURL: 'assets/images/profile.png',
+      }),
     });
   }
 

@@ -4,8 +4,7 @@ import { environment } from '@app/core/environment';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { RunOnce } from '@app/core/async/run-once';
 import { safeLink } from '@app/core/text/safe-link';
-
-export const BULLETIN_VIEWER_MODAL = 'bulletinViewer';
+import { BULLETIN_VIEWER_MODAL } from './bulletin-viewer-modal';
 
 export type ShownBulletin = Pick<Bulletin, '_id' | 'name' | 'type' | 'url' | 'secure_url'>;
 

@@ -2,14 +2,12 @@ import { Component, DestroyRef, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
-import { updateUserStateSuccessAction, userInfoAction } from '@app/core/store/auth-actions';
+import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
-import { LoadingService } from '@app/ui/popups/loading-service';
-import { logError } from '@app/core/errors/log-error';
-import { PopupService } from '@app/ui/popups/popup-service';
-import { RunOnce } from '@app/core/async/run-once';
 import { nowInSeconds } from '@app/core/time/time';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { ActionRunner } from '@app/ui/page/action-runner';
 
 export const SERVICE_FEE_NOTICE_MODAL = 'serviceFeeNotice';
 
@@ -38,10 +36,9 @@ export class ServiceFeeUpdateNoticeComponent {
 
   private readonly users = inject(UserService);
   private readonly store = inject(Store);
-  private readonly loading = inject(LoadingService);
-  private readonly popups = inject(PopupService);
+  private readonly signedIn = inject(SignedInUser);
+  private readonly actions = inject(ActionRunner);
   private readonly modals = inject(ModalController);
-  private readonly runOnce = inject(RunOnce);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly notices = {
@@ -54,23 +51,24 @@ export class ServiceFeeUpdateNoticeComponent {
 
   protected async acceptDoc(): Promise<void> {
     const { _id } = this.staffer();
-    await this.runOnce.run(`accept-fee:${_id}`, async () => {
-      const partialUserState = {
-        platformServiceFeeAcknowledgementDate: nowInSeconds(),
-        isPlatformServiceFeeAcknowledged: true,
-      };
-      try {
-        await this.loading.during(() => this.users.updateUserPromise(_id, partialUserState));
-      } catch (error) {
-        logError(error);
-        void this.popups.tell('Error', 'Something went wrong, Please try again later', 'profile');
-        return;
-      }
-      // The session knows at once, also if the reload fails.
-      this.store.dispatch(updateUserStateSuccessAction({ partialUserState }));
-      this.store.dispatch(userInfoAction());
-      await this.closeModal();
-      void this.popups.tell('Success!', ' ', 'thumbs-up');
+    const partialUserState = {
+      platformServiceFeeAcknowledgementDate: nowInSeconds(),
+      isPlatformServiceFeeAcknowledged: true,
+    };
+    await this.actions.run(`accept-fee:${_id}`, {
+      send: () => this.users.updateUserPromise(_id, partialUserState),
+      after: () => {
+        // The session knows at once, also if the reload fails.
+        this.store.dispatch(updateUserStateSuccessAction({ partialUserState }));
+        return this.closeModal();
+      },
+      reload: () => this.signedIn.reload(),
+      done: { heading: 'Success!', message: ' ', imgURL: 'assets/images/thumbs-up.png' },
+      failed: () => ({
+        heading: 'Error',
+        message: 'Something went wrong, Please try again later',
+        imgURL: 'assets/images/profile.png',
+      }),
     });
   }
 

@@ -7,11 +7,11 @@ import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recu
 import type { OfferedShift } from '@app/records/requests/shift-requests';
 import { skillName } from '@app/core/skills/skill-name';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
-import { PopupService } from '@app/ui/popups/popup-service';
 import { nowInSeconds } from '@app/core/time/time';
 import { UtilService } from '@app/shifts/util-service';
 import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
+import { Questions } from '@app/ui/page/questions';
 import { type AvailableShiftView, isAlayacareShift, type ShiftViewer, viewOf } from './available-shift-view';
 import { type Choice, ChoiceListComponent } from './choice-list-component';
 import { UnpaidBreakComponent } from './unpaid-break-component';
@@ -40,7 +40,7 @@ export class AvailableShiftCardComponent {
 
   private readonly appliedShifts = inject(AppliedShifts);
   private readonly formats = inject(TalentJobFormatService);
-  private readonly popups = inject(PopupService);
+  private readonly questions = inject(Questions);
   private readonly translator = inject(TranslateService);
   private readonly utils = inject(UtilService);
 
@@ -87,19 +87,16 @@ export class AvailableShiftCardComponent {
     return this.formats.viewRecurringProperties(this.shift(), title, showUnitNumber);
   }
 
-  protected explainPlaces(): void {
-    void this.popups.showModal(
-      {
-        heading: 'This is a shift in multiple locations',
-        message:
-          'This shift requires you to commute to different locations to be completed so it is recommended that you ' +
-          'have your own vehicle',
-        btn: 'See details',
-        rejectBtnText: 'Go back',
-        imgURL: 'assets/images/pin-pointer.png',
-        navigateRoute: null,
-      },
-      () => this.details.emit(this.view()),
-    );
+  protected async explainPlaces(): Promise<void> {
+    const answer = await this.questions.ask({
+      heading: 'This is a shift in multiple locations',
+      message:
+        'This shift requires you to commute to different locations to be completed so it is recommended that you ' +
+        'have your own vehicle',
+      yes: 'See details',
+      no: 'Go back',
+      imgURL: 'assets/images/pin-pointer.png',
+    });
+    if (answer === 'yes') this.details.emit(this.view());
   }
 }

@@ -38,7 +38,7 @@ export class AvailableShiftList {
   readonly availableLoadedJobs = computed(() =>
     this.wanted()
       .slice(0, this.skipItems())
-      .filter(({ _id }) => !this.declined().includes(_id)),
+      .filter((shift) => !this.declined().includes(shift._id) && !this.applied.isDeclined(shift)),
   );
   /** In stretches that fill whole rows, whether one, two or three cards stand side by side. */
   readonly parts = computed(() =>

@@ -46,3 +46,9 @@ export function checkIfJobsHasSimilarTimings({ jobs, shiftStartTime, shiftEndTim
   const [start, end] = [clock(shiftStartTime), clock(shiftEndTime)];
   return (jobs ?? []).every((job) => clock(job.shiftStartTime) === start && clock(job.shiftEndTime) === end);
 }
+
+/** "3M 1860 N95 Fit": the credential that the business asks for, if any. */
+export function requiredCredential({ isCertificateRequired, certificateRequirement }: Shift): string {
+  const { issuerCompany, referenceNumber, type } = (isCertificateRequired && certificateRequirement?.[0]) || {};
+  return [issuerCompany, referenceNumber?.join(', '), type].filter(Boolean).join(' ');
+}

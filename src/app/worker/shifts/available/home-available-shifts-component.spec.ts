@@ -209,9 +209,10 @@ describe('the available shifts on the home', () => {
     [{ profile_approved: false, isSignupProcessComplete: false }, '/onboarding-staffer/instruction'],
   ])('shows a worker with %o no details but "%s"', async (worker, answer) => {
     const shown: unknown[] = [];
-    vi.spyOn(TestBed.inject(PopupService), 'showModal').mockImplementation(
-      async ({ heading }) => void shown.push(heading),
-    );
+    vi.spyOn(TestBed.inject(PopupService), 'openMessage').mockImplementation(async ({ heading }) => {
+      shown.push(heading);
+      return {};
+    });
     vi.spyOn(TestBed.inject(NavController), 'navigateForward').mockImplementation(async (url) => !!shown.push(url));
     const currentJob = { _id: 's', subSkills: ['Latte Art'] } as AvailableShiftView;
     const userData = { _id: 'w', ...worker } as UserRecord;

@@ -50,6 +50,7 @@ export class HomeAvailableShiftsComponent {
   protected readonly place = computed(
     () => this.userData()?.iWillWorkInThisPostalCode || this.userData()?.address?.street,
   );
+  private readonly reload = async (): Promise<unknown> => this.fetchAllAvailableShifts()?.();
 
   constructor() {
     effect(() => {
@@ -67,13 +68,18 @@ export class HomeAvailableShiftsComponent {
   protected async loadShiftDetails(currentJob: AvailableShiftView, shift: OfferedShift): Promise<void> {
     const userData = this.userData();
     if (!userData) return;
-    const isDeclined = await this.offers.openDetails({ currentJob, userData, settings: this.settings() });
+    const isDeclined = await this.offers.openDetails({
+      currentJob,
+      userData,
+      settings: this.settings(),
+      reload: this.reload,
+    });
     if (isDeclined) this.list.dropFromView(shift);
   }
 
   protected async onJobDecline(shift: OfferedShift): Promise<void> {
     const worker = this.userData();
-    if (!worker || !(await this.offers.decline(shift, worker))) return;
+    if (!worker || !(await this.offers.decline(shift, worker, this.reload))) return;
     this.list.remove(shift);
     await this.element.closest('ion-content')?.scrollByPoint(0, -500, 0);
   }
@@ -86,13 +92,13 @@ export class HomeAvailableShiftsComponent {
 
   protected async blockLocation({ entity }: OfferedShift): Promise<void> {
     const worker = this.userData();
-    if (worker && (await this.offers.blockClient(entity, worker)))
+    if (worker && (await this.offers.blockClient(entity, worker, this.reload)))
       this.list.filterClientFromAvailableDataSource(entity._id);
   }
 
   protected async resetFilters(): Promise<void> {
     resetHiddenClients();
     this.filterOutClients.set([]);
-    await this.loading.during(async () => this.fetchAllAvailableShifts()?.());
+    await this.loading.during(this.reload);
   }
 }

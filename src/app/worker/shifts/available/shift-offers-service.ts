@@ -1,30 +1,18 @@
 import { inject, Service } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Store } from '@ngrx/store';
-import { userInfoAction } from '@app/core/store/auth-actions';
 import type { BusinessEntity, UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
-import type { AppSettings } from '@app/records/app-settings';
 import type { Shift } from '@app/records/shifts/shift';
 import { SubSkillService } from '@app/shifts/applying/sub-skill-service';
 import { TalentApplyService } from '@app/shifts/applying/talent-apply-service';
 import { getMissingSubSkills } from '@app/shifts/rules/worker-shifts';
-import { serverErrorText } from '@app/core/errors/error-text';
-import { logError } from '@app/core/errors/log-error';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { RunOnce } from '@app/core/async/run-once';
-import type { AvailableShiftView } from './available-shift-view';
-
-export interface ShiftDetailsModalData {
-  readonly currentJob: AvailableShiftView;
-  readonly userData: UserRecord;
-  readonly settings: readonly AppSettings[];
-}
+import { SignedInUser } from '@app/session/signed-in-user';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { DECLINED, SHIFT_DETAILS_MODAL, type ShiftDetailsModalData } from '../details/shift-details-modal';
 
 const REFUSAL = 'Something went wrong, please try again later';
-
-/** Also the style class. */
-export const SHIFT_DETAILS_MODAL = 'shiftDetailV2Modal';
 
 /** What a worker can do about an offered shift from the list and from its details. */
 @Service()
@@ -35,7 +23,8 @@ export class ShiftOffersService {
   private readonly runOnce = inject(RunOnce);
   private readonly nav = inject(NavController);
   private readonly users = inject(UserService);
-  private readonly store = inject(Store);
+  private readonly signedIn = inject(SignedInUser);
+  private readonly actions = inject(ActionRunner);
 
   /** Shows the details to a worker who may apply and tells any other why not. True when the offer was declined there. */
   async openDetails(data: ShiftDetailsModalData): Promise<boolean> {
@@ -43,25 +32,22 @@ export class ShiftOffersService {
   }
 
   /** True when the server has taken note; a refusal is shown. */
-  decline(shift: Shift, worker: UserRecord): Promise<boolean> {
-    return this.applications.onJobDecline(shift, worker, false, REFUSAL);
+  decline(shift: Shift, worker: UserRecord, reload: () => unknown): Promise<boolean> {
+    return this.applications.onJobDecline(shift, worker, false, { reload, refusal: REFUSAL });
   }
 
   /** Hides the worker and the business from each other. True when the server has taken note; a refusal is shown. */
-  async blockClient({ creator }: BusinessEntity, { _id }: UserRecord): Promise<boolean> {
+  blockClient({ creator }: BusinessEntity, { _id }: UserRecord, reload: () => unknown): Promise<boolean> {
     const blockedId = creator?._id ?? '';
-    const isBlocked = await this.runOnce.run(`block:${blockedId}`, async () => {
-      try {
-        await this.users.blockbyId(_id, { blockedId, type: 'employer' });
-        this.store.dispatch(userInfoAction());
-        return true;
-      } catch (error) {
-        logError(error);
-        void this.popups.tell('Sorry', serverErrorText(error, REFUSAL), 'sorry1');
-        return false;
-      }
+    return this.actions.run(`block:${blockedId}`, {
+      send: () => this.users.blockbyId(_id, { blockedId, type: 'employer' }),
+      reload: () => this.signedIn.reload(),
+      failed: { message: REFUSAL },
+      unknown: () => {
+        reload();
+        return {};
+      },
     });
-    return isBlocked ?? false;
   }
 
   private async showOrRefuse(data: ShiftDetailsModalData): Promise<boolean> {
@@ -89,7 +75,6 @@ export class ShiftOffersService {
       cssClass: SHIFT_DETAILS_MODAL,
       backdropDismiss: true,
     });
-    // Going back closes every modal with "reject" too, but under a role.
-    return close.data === 'reject' && !close.role;
+    return close.data === DECLINED;
   }
 }

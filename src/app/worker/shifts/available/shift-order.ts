@@ -6,7 +6,7 @@ import { ONLY_TRAINING_SHIFTS, SORT_KEYS, type ShiftFilterOption, type ShiftSort
 /** Equal shifts keep their order; those without a value, such as an unknown distance, come last either way. */
 export function sortShifts(
   shifts: readonly OfferedShift[],
-  { degree, sort }: ShiftSortOption,
+  { degree, sort }: Pick<ShiftSortOption, 'degree' | 'sort'>,
   worker?: Pick<UserRecord, 'address'>,
 ): OfferedShift[] {
   const direction = sort === 'asc' ? 1 : -1;

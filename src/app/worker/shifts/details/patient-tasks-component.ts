@@ -8,7 +8,9 @@ import type { ShiftPatient, ShiftTask } from '@app/records/shifts/home-care';
   imports: [TranslatePipe],
   template: `
     @if (patientTaskList().length) {
-      <h4>{{ 'HOME_TALENT.Tasks' | translate }}</h4>
+      @if (hasHeading()) {
+        <h4>{{ 'HOME_TALENT.Tasks' | translate }}</h4>
+      }
       @for (patient of patientTaskList(); track $index) {
         @if (patient.id) {
           <p class="patient">{{ 'HOME_TALENT.Patient' | translate }} {{ $index + 1 }}:</p>
@@ -36,7 +38,6 @@ import type { ShiftPatient, ShiftTask } from '@app/records/shifts/home-care';
     li {
       padding: 10px 0;
       border-bottom: 1px solid var(--r-line);
-      overflow-wrap: anywhere;
     }
     b {
       font-weight: 600;
@@ -45,6 +46,7 @@ import type { ShiftPatient, ShiftTask } from '@app/records/shifts/home-care';
 })
 export class PatientTasksComponent {
   readonly patients = input.required<readonly ShiftPatient[]>();
+  readonly hasHeading = input(true);
 
   protected readonly patientTaskList = computed(() =>
     this.patients().flatMap(({ id, tasks = [] }) => {

@@ -1,9 +1,8 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, DestroyRef, ElementRef, computed, inject, input, signal } from '@angular/core';
+import { Component, ElementRef, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { selectUser } from '@app/core/store/auth-selectors';
@@ -19,10 +18,10 @@ import { PatientTasksComponent } from './patient-tasks-component';
 import { filterOutJobBulletins, isAccepted } from './shift-bulletins';
 import { ShiftDocumentsComponent } from './shift-documents-component';
 import { ShiftNotesComponent } from './shift-notes-component';
-import { SHIFT_DETAILS_MODAL, type ShiftDetailsModalData } from '../available/shift-offers-service';
+import { DECLINED, type ShiftDetailsModalData } from './shift-details-modal';
 import { UnpaidBreakComponent } from '../available/unpaid-break-component';
 
-/** An offered shift, or a group of them, before the worker applies. It closes with "reject" after a decline. */
+/** An offered shift, or a group of them, before the worker applies. */
 @Component({
   selector: 'app-shift-details-v2',
   imports: [
@@ -43,13 +42,11 @@ import { UnpaidBreakComponent } from '../available/unpaid-break-component';
 export class ShiftDetailsV2Component {
   readonly data = input.required<ShiftDetailsModalData>();
 
-  private readonly modals = inject(ModalController);
   private readonly applications = inject(TalentApplyService);
   private readonly formats = inject(TalentJobFormatService);
   private readonly translator = inject(TranslateService);
   private readonly applied = inject(AppliedShifts);
   private readonly user = inject(Store).selectSignal(selectUser);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly groupJob = computed(() => this.data().currentJob);
@@ -73,7 +70,7 @@ export class ShiftDetailsV2Component {
   protected readonly jobBulletins = computed(() => filterOutJobBulletins(this.groupJob()));
   protected readonly canApply = computed(() => this.jobBulletins().every((item) => isAccepted(item, this.worker())));
 
-  protected readonly isAnswering = signal(false);
+  protected readonly isAnswering = computed(() => this.applications.isAnswering(this.groupJob()));
   protected readonly isScrolledToEnd = signal(true);
 
   constructor() {
@@ -90,37 +87,24 @@ export class ShiftDetailsV2Component {
     void this.formats.viewRecurringProperties(this.groupJob(), heading, false);
   }
 
-  protected applyForShift(): Promise<void> {
-    return this.answer(async () => {
-      try {
-        await this.applications.onJobApply(this.groupJob(), this.worker(), this.data().settings);
-      } catch (error) {
-        console.error('Error while applying for shift: ', error);
-      }
-      this.close();
-    });
+  protected async applyForShift(): Promise<void> {
+    if (this.isAnswering()) return;
+    const { settings, reload } = this.data();
+    await this.applications.onJobApply(this.groupJob(), this.worker(), settings, { reload, close: () => this.close() });
+    // Also when the checks held the application back.
+    this.close();
   }
 
   /** Withdraws the application; without `isUnapply` the worker also passes on the offer. */
-  protected onJobDecline(isUnapply: boolean): Promise<void> {
-    return this.answer(async () => {
-      const isDone = await this.applications.onJobDecline(this.groupJob(), this.worker(), isUnapply);
-      this.close(isDone && !isUnapply ? 'reject' : undefined);
+  protected onJobDecline(isUnapply: boolean): Promise<boolean> {
+    return this.applications.onJobDecline(this.groupJob(), this.worker(), isUnapply, {
+      reload: this.data().reload,
+      close: (isDone) => this.close(isDone && !isUnapply ? DECLINED : undefined),
     });
   }
 
-  protected close(result?: 'reject'): void {
-    // A tap outside may have closed it meanwhile, and another shift may be open under the same id.
-    if (!this.destroyRef.destroyed) void this.modals.dismiss(result, undefined, SHIFT_DETAILS_MODAL);
-  }
-
-  private async answer(action: () => Promise<void>): Promise<void> {
-    if (this.isAnswering()) return;
-    this.isAnswering.set(true);
-    try {
-      await action();
-    } finally {
-      this.isAnswering.set(false);
-    }
+  /** This modal and no other: a tap outside may have closed it, and another shift may be open by now. */
+  protected close(result?: typeof DECLINED): void {
+    void this.element.closest('ion-modal')?.dismiss(result);
   }
 }

@@ -16,7 +16,7 @@ import { isAccepted } from './shift-bulletins';
   selector: 'app-shift-documents',
   imports: [IonButton, IonSpinner, TranslatePipe],
   template: `
-    <h4>{{ 'HOME_TALENT.Documents' | translate }}</h4>
+    <h4>{{ 'HOME_TALENT.' + heading() | translate }}</h4>
     <ul>
       @for (bulletin of bulletins(); track bulletin._id) {
         @let accepted = isAccepted(bulletin, worker());
@@ -70,6 +70,7 @@ import { isAccepted } from './shift-bulletins';
 export class ShiftDocumentsComponent {
   readonly shift = input.required<Shift>();
   readonly bulletins = input.required<readonly Bulletin[]>();
+  readonly heading = input('Documents');
   readonly worker = input.required<UserRecord>();
 
   private readonly users = inject(UserService);

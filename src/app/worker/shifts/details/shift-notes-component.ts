@@ -20,7 +20,6 @@ import { onResize } from './on-resize';
   styles: `
     .notes {
       color: var(--r-text-2);
-      overflow-wrap: anywhere;
     }
     .clamped {
       display: -webkit-box;

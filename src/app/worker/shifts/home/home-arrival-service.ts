@@ -13,6 +13,7 @@ import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { logError } from '@app/core/errors/log-error';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { TalentSyncService } from '@app/shifts/booked/talent-sync-service';
+import { ServiceFeeNoticeService } from '../../earnings/service-fee-notice/service-fee-notice-service';
 
 /** What is due once a worker has reached the home: the app's settings, notices, and the record that they got here. */
 @Service({ autoProvided: false })
@@ -20,6 +21,7 @@ export class HomeArrivalService {
   private readonly server = inject(TalentDashboardService);
   private readonly storage = inject(LocalStorageService);
   private readonly popups = inject(PopupService);
+  private readonly feeNotice = inject(ServiceFeeNoticeService);
   private readonly contractNotice = inject(ContractUpdateNoticeService);
   private readonly notifications = inject(NotificationService);
   private readonly talentSync = inject(TalentSyncService);
@@ -29,13 +31,13 @@ export class HomeArrivalService {
   /** Only the first element counts. */
   readonly settings = signal<AppSettings[]>([]);
 
-  /** Goes on only while `isHere` says that the home is still on show. */
-  async arrive(isServed: () => boolean, isHere: () => boolean): Promise<void> {
+  /** Goes on only while the home is still on show. */
+  async arrive(isServed: () => boolean, visit: AbortSignal): Promise<void> {
     this.keep(await this.server.getSettingsWithMaxSupportedStafferContractVersion(LATEST_STAFFER_CONTRACT_VERSION));
-    if (!isHere()) return;
-    await this.showNotices(isServed());
+    if (visit.aborted) return;
+    await this.showNotices(isServed(), visit);
     const user = this.user();
-    if (!user || !isHere()) return;
+    if (!user || visit.aborted) return;
     const currentNavStep = NavigationStep.STAFFER_HOME;
     this.storage.setLoggedInUserInfo({ ...user, currentNavStep });
     this.store.dispatch(onBoardingStafferUpdateNavigationStepAction({ currentNavStep }));
@@ -51,35 +53,41 @@ export class HomeArrivalService {
     this.keep(await this.server.getSettings());
   }
 
-  async checkfForUnverifiedHours({ _id }: UserRecord, isHere: () => boolean): Promise<void> {
+  async checkfForUnverifiedHours({ _id }: UserRecord, visit: AbortSignal): Promise<void> {
     const trackers = await this.server.checkForUnverifiedHours(_id);
-    if (!trackers.length || !isHere()) return;
+    if (!trackers.length || visit.aborted) return;
     await this.popups.showModal({
       heading: 'Please verify your hours',
       message: 'You have unverified hours. Please tap on the button below to verify.',
       btn: 'Verify',
       navigateRoute: '/talent-dashboard/unverified-hours',
       imgURL: 'assets/images/alarm.png',
+      visit,
     });
   }
 
-  private async showNotices(isServed: boolean): Promise<void> {
+  private async showNotices(isServed: boolean, visit: AbortSignal): Promise<void> {
     const user = this.user();
     if (!user?.profile_approved) return;
     const settings = this.settings().at(0);
     const serverVersion = settings?.currentPolicyAndContractVersions?.stafferContract;
     if (settings && isServed)
-      this.checkForStafferContract(user.contractVersion, serverVersion, settings.contractCutoffDate);
+      this.checkForStafferContract(visit, user.contractVersion, serverVersion, settings.contractCutoffDate);
     if (user.type === 'staffer' && !user.isPlatformServiceFeeAcknowledged) {
-      await this.popups.showPlatformServiceFeeUpdateNotice({ ...user });
+      await this.feeNotice.showPlatformServiceFeeUpdateNotice({ ...user }, visit);
     }
   }
 
   /** Tells a worker who signed neither the agreement that this app shows nor the one the server holds for current. */
-  private checkForStafferContract(signed?: number, serverVersion?: number, cutOffDate?: string): void {
+  private checkForStafferContract(
+    visit: AbortSignal,
+    signed?: number,
+    serverVersion?: number,
+    cutOffDate?: string,
+  ): void {
     if (signed === LATEST_STAFFER_CONTRACT_VERSION || signed === serverVersion) return;
     this.contractNotice
-      .show({ cutOffDate, noticeType: 'staffer', isShiftsBlocked: false, allowClose: true })
+      .show({ cutOffDate, noticeType: 'staffer', isShiftsBlocked: false, allowClose: true }, visit)
       .catch(logError);
   }
 

@@ -26,7 +26,9 @@ import { LoadingService } from '@app/ui/popups/loading-service';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { HomeArrivalService } from './home-arrival-service';
 import { HomePage } from './home-page';
+import { ServiceFeeNoticeService } from '../../earnings/service-fee-notice/service-fee-notice-service';
 
 const SHIFTS = 'GET /api/v2/jobs/available-shifts';
 const SETTINGS = 'GET /api/settings/maxSupportedStafferContractVersion/:version';
@@ -51,6 +53,7 @@ const showContractNotice = vi.fn(() => Promise.resolve());
 const fault = (call: string, more: object = { status: 500, text: 'Out of order' }) =>
   marketplace.dev('POST /next', { call, ...more });
 const calls = (part: string) => marketplace.seen.filter((call) => call.includes(part));
+const announce = (type: string) => document.querySelector('app-talent-home')?.dispatchEvent(new Event(type));
 
 async function signIn(email: string, changes: Partial<UserRecord> = {}): Promise<void> {
   const token = await marketplace.token(email);
@@ -59,7 +62,7 @@ async function signIn(email: string, changes: Partial<UserRecord> = {}): Promise
   const user = { ...(await TestBed.inject(UserService).getUser()), ...changes };
   store.dispatch(setAuthStoreAction({ token, user }));
   app = TestBed.createComponent(TestApp);
-  await app.whenStable();
+  TestBed.tick();
   home = app.componentInstance.home();
 }
 
@@ -84,8 +87,9 @@ beforeEach(async () => {
       provideTranslateService({ lang: 'en' }),
       {
         provide: PopupService,
-        useValue: { showModal, showPlatformServiceFeeUpdateNotice, tell: PopupService.prototype.tell },
+        useValue: { showModal, tell: PopupService.prototype.tell },
       },
+      { provide: ServiceFeeNoticeService, useValue: { showPlatformServiceFeeUpdateNotice } },
       { provide: ContractUpdateNoticeService, useValue: { show: showContractNotice } },
       { provide: LoadingService, useValue: { during: (work: () => Promise<unknown>) => work() } },
       {
@@ -101,60 +105,57 @@ beforeEach(async () => {
 afterEach(async () => {
   await app.whenStable();
   vi.unstubAllGlobals();
+  vi.restoreAllMocks();
 });
 
 describe("the worker's home", () => {
   it('shows what waits for the worker and what they can apply for', async () => {
     await signIn('worker@rostly.example');
-    await home.ionViewWillEnter();
     await expect.element(page.getByText(/You have \d+\u00a0unconfirmed\u00a0shifts/u)).toBeVisible();
     await expect.element(page.getByText('You have 1\u00a0direct hire\u00a0request')).toBeVisible();
     await expect.element(page.getByRole('heading', { name: 'Available Shifts' })).toBeVisible();
-    expect(modals[0].navigateRoute).toBe('/talent-dashboard/unverified-hours');
+    await expect.poll(() => modals[0]?.navigateRoute).toBe('/talent-dashboard/unverified-hours');
   });
 
   it('says that the shifts could not be loaded, and loads them and the settings on request', async () => {
-    await signIn('worker@rostly.example');
     await fault(SHIFTS);
-    await home.ionViewWillEnter();
+    await signIn('worker@rostly.example');
     await expect.element(page.getByText(FAILURE)).toBeVisible();
     expect(page.getByText('No available shifts found.').query()).toBeNull();
     await page.getByText('Try again').click();
     await expect.element(page.getByText('The Copper Kettle').first()).toBeVisible();
     expect(page.getByText(FAILURE).query()).toBeNull();
-    expect(calls('/api/settings')).toHaveLength(1);
+    expect(calls('/api/settings').filter((call) => !call.includes('maxSupported'))).toHaveLength(1);
   });
 
   it('ends the pull to refresh whatever fails, and keeps the shifts', async () => {
     await signIn('worker@rostly.example');
-    await home.ionViewWillEnter();
+    await expect.element(page.getByText('The Copper Kettle').first()).toBeVisible();
     const complete = vi.fn(() => Promise.resolve());
     const event = { target: { complete } } as unknown as RefresherCustomEvent;
     await fault('GET /api/settings');
-    await home.doRefresh(event);
+    await home.shifts.refresh(event);
     expect(complete).toHaveBeenCalledOnce();
     await expect.element(page.getByText(FAILURE)).toBeVisible();
     await expect.element(page.getByText('The Copper Kettle').first()).toBeVisible();
-    await home.doRefresh(event);
+    await home.shifts.refresh(event);
     expect(complete).toHaveBeenCalledTimes(2);
     await expect.poll(() => page.getByText(FAILURE).query()).toBeNull();
   });
 
   it('records that the worker got here, unless they have left again', async () => {
-    await signIn('worker@rostly.example');
+    const arrive = vi.spyOn(HomeArrivalService.prototype, 'arrive');
     await fault(SETTINGS, { delay: 50 });
-    const arrival = home.ionViewDidEnter();
-    home.ionViewWillLeave();
-    home.ionViewDidLeave();
-    await arrival;
+    await signIn('worker@rostly.example');
+    announce('ionViewWillLeave');
+    await arrive.mock.results[0].value;
     expect(calls('updateRoute')).toEqual([]);
-    await home.ionViewDidEnter();
+    announce('ionViewWillEnter');
     await expect.poll(() => calls('updateRoute')).toHaveLength(1);
   });
 
   it('tells an approved worker about new terms and the service fee before anything else', async () => {
     await signIn('worker@rostly.example', { contractVersion: 1, isPlatformServiceFeeAcknowledged: false });
-    void home.ionViewDidEnter();
     await expect.poll(() => closeFeeNotice).toBeDefined();
     expect(showContractNotice).toHaveBeenCalledOnce();
     expect(calls('updateRoute')).toEqual([]);
@@ -167,7 +168,7 @@ describe("the worker's home", () => {
     ['who has agreed to both', {}],
   ])('has no notices for a worker %s', async (_who, changes) => {
     await signIn('worker@rostly.example', changes);
-    await home.ionViewDidEnter();
+    await expect.poll(() => calls('updateRoute')).toHaveLength(1);
     expect(showContractNotice).not.toHaveBeenCalled();
     expect(closeFeeNotice).toBeUndefined();
   });
@@ -183,7 +184,6 @@ describe('where there is nothing for the worker yet', () => {
     ['no address at all', undefined, 'Please enable permission to access your location.'],
   ])('tells why: %s', async (_case, address, text) => {
     await signIn('worker@rostly.example', { address: address && { street: '', ...address } });
-    await home.ionViewWillEnter();
     await expect.element(page.getByText(text)).toBeVisible();
     expect(getPosition).not.toHaveBeenCalled();
   });
@@ -191,8 +191,7 @@ describe('where there is nothing for the worker yet', () => {
   it('takes the place of the device for a newcomer without an address, and tells the server', async () => {
     getPosition.mockResolvedValue({ latitude: 43.6532, longitude: -79.3832 });
     await signIn('newcomer@rostly.example', { address: undefined });
-    await home.ionViewWillEnter();
     await expect.element(page.getByText('The Copper Kettle').first()).toBeVisible();
-    expect(calls('updateStafferAddress')).toHaveLength(1);
+    await expect.poll(() => calls('updateStafferAddress')).toHaveLength(1);
   });
 });

@@ -1,5 +1,4 @@
-import { Component, DestroyRef, computed, inject, signal, viewChild } from '@angular/core';
-import { type RefresherCustomEvent } from '@ionic/angular';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -8,26 +7,24 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Subscription } from 'rxjs';
-import { userInfoAction } from '@app/core/store/auth-actions';
-import { selectUser } from '@app/core/store/auth-selectors';
-import type { Address } from '@app/records/users/user-record';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
 import { filterUserUpcomingJobs } from '@app/shifts/rules/worker-shifts';
 import { isAndroid, isIos, onResume } from '@app/core/device/platform';
 import { ErrorReports } from '@app/core/outside/error-reports';
-import { Latest } from '@app/core/async/latest';
-import { BottomBarComponent } from '../../bottom-bar-component';
+import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
 import { logError } from '@app/core/errors/log-error';
-import { HOME_ZONE, otherCityUser } from '@app/core/places/regions';
+import { HOME_ZONE } from '@app/core/places/regions';
 import { SupportChat } from '@app/core/outside/support-chat';
 import { formatIso, nowInSeconds } from '@app/core/time/time';
 import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
-import { LoadFailedComponent } from '@app/ui/page/load-failed-component';
-import { type EmptyStateContent, NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
+import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
+import type { AvailableShiftsResult } from '@app/records/requests/shift-requests';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { Load } from '@app/ui/page/load';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { whileShown } from '@app/ui/page/while-shown';
 import { HomeAvailableShiftsComponent } from '../available/home-available-shifts-component';
 import { HomeArrivalService } from './home-arrival-service';
-import { HomeRegionService, needsTemporaryAddress } from './home-region-service';
 import { HomeShiftsService } from './home-shifts-service';
 import { HomeUpcomingShiftsComponent } from './home-upcoming-shifts-component';
 
@@ -46,7 +43,7 @@ const ABOVE_ALL_OTHERS = 9999;
     IonHeader,
     IonRefresher,
     IonRefresherContent,
-    LoadFailedComponent,
+    LoadStateComponent,
     NoContextFoundComponent,
     TranslatePipe,
   ],
@@ -57,135 +54,79 @@ const ABOVE_ALL_OTHERS = 9999;
     ion-content::part(scroll) {
       scroll-padding-bottom: 80px;
     }
-    app-load-failed {
-      display: block;
-      margin-bottom: 24px;
-    }
   `,
 })
 export class HomePage {
-  private readonly store = inject(Store);
-  private readonly region = inject(HomeRegionService);
+  private readonly signedIn = inject(SignedInUser);
   private readonly chat = inject(SupportChat);
   private readonly platform = inject(Platform);
   protected readonly arrival = inject(HomeArrivalService);
-  protected readonly shifts = inject(HomeShiftsService);
+  protected readonly offers = inject(HomeShiftsService);
   private readonly content = viewChild.required(IonContent);
 
-  protected readonly user = this.store.selectSignal(selectUser);
-  private readonly storedShifts = this.store.selectSignal(selectUpcomingShifts);
-  private readonly temporaryAddress = signal<Address | undefined>(undefined);
-  /** The signed-in worker, at the device's place while they have no address of their own. */
-  protected readonly userData = computed(() => {
-    const [user, address] = [this.user(), this.temporaryAddress()];
-    return user && address && needsTemporaryAddress(user) ? { ...user, address } : user;
-  });
+  protected readonly user = this.signedIn.user;
+  protected readonly userData = this.offers.userData;
+  private readonly storedShifts = inject(Store).selectSignal(selectUpcomingShifts);
   protected readonly upcomingShiftsData = computed(() => {
     const user = this.user();
     return user ? filterUserUpcomingJobs(this.storedShifts(), user._id, nowInSeconds()) : [];
   });
-  /** The worker's region is served; assumed until their address has been looked at. */
-  protected readonly otherCity = signal(true);
-  protected readonly noShifts = signal<EmptyStateContent | null>(null);
   protected readonly manualActiveTab = signal('home');
 
-  private readonly visit = new Latest();
-  private isChatShown = false;
-  private backButton?: Subscription;
+  readonly shifts = new Load(() => this.fetchShifts(), { per: () => this.user()?._id });
+  protected readonly getAllAvailableShifts = (): Promise<void> => this.shifts.reload();
+
+  private isFirstVisit = true;
+  private isFirstLoadOfVisit = true;
 
   constructor() {
-    const destroyRef = inject(DestroyRef);
     const user = this.user();
-    if (user) {
-      inject(ErrorReports).nameUser({ id: user._id, email: user.email });
-      this.arrival.checkfForUnverifiedHours(user, () => !destroyRef.destroyed).catch(logError);
-    }
-    const stopListening = onResume(() => {
-      if (isIos() || isAndroid()) void this.getAllAvailableShifts();
+    if (user) inject(ErrorReports).nameUser({ id: user._id, email: user.email });
+    whileShown((visit) => {
+      this.manualActiveTab.set('home');
+      this.arrive(visit).catch(logError);
+      return () => {
+        this.isFirstLoadOfVisit = true;
+        void this.content().scrollToTop();
+      };
     });
-    destroyRef.onDestroy(() => {
-      stopListening();
-      this.visit.end();
-      this.ionViewDidLeave();
-    });
+    whileShown(() => this.platform.backButton.subscribeWithPriority(ABOVE_ALL_OTHERS, () => undefined));
+    whileShown(() =>
+      onResume(() => {
+        // Asking the device for its place resumes the app too.
+        if ((isIos() || isAndroid()) && this.userData()?.address?.street) void this.shifts.reload();
+      }),
+    );
   }
-
-  async ionViewWillEnter(): Promise<void> {
-    this.visit.begin();
-    this.manualActiveTab.set('home');
-    this.arrival.refreshCounts();
-    await this.fetchForWorker();
-  }
-
-  async ionViewDidEnter(): Promise<void> {
-    const isHere = this.visit.follow();
-    this.backButton = this.platform.backButton.subscribeWithPriority(ABOVE_ALL_OTHERS, () => undefined);
-    try {
-      await this.arrival.arrive(this.otherCity, isHere);
-      if (isHere()) this.showChat(true);
-    } catch (error) {
-      logError(error);
-    }
-  }
-
-  ionViewWillLeave(): void {
-    this.visit.end();
-    void this.content().scrollToTop();
-  }
-
-  ionViewDidLeave(): void {
-    this.backButton?.unsubscribe();
-    if (this.isChatShown) this.showChat(false);
-  }
-
-  async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
-    await this.reload();
-    await target.complete();
-  }
-
-  /** Never fails. The settings come along: who arrived without a network has none, and applying is checked by them. */
-  protected async reload(): Promise<void> {
-    try {
-      await this.arrival.refreshSettings();
-      await this.fetchForWorker();
-      this.arrival.refreshCounts();
-      this.store.dispatch(userInfoAction());
-    } catch (error) {
-      logError(error);
-      this.shifts.hasFailed.set(true);
-    }
-  }
-
-  readonly getAllAvailableShifts = async (): Promise<void> => {
-    const user = this.userData();
-    if (user) await this.shifts.load(user);
-  };
 
   updateActiveTab(view: string): void {
     this.manualActiveTab.set(view);
   }
 
-  private async fetchForWorker(): Promise<void> {
+  private async arrive(visit: AbortSignal): Promise<void> {
     const user = this.user();
-    if (!user) return;
-    const found = needsTemporaryAddress(user) ? await this.updateTemporaryAddress() : undefined;
-    const address = this.userData()?.address;
-    const isServed = otherCityUser(address);
-    if (!isServed) this.noShifts.set(await this.region.otherCityIdentified(address));
-    this.otherCity.set(isServed);
-    if (address?.street) await this.getAllAvailableShifts();
-    else this.shifts.offerNothing();
-    if (found) await this.region.updateStafferAddress(user._id, found);
+    if (user && this.isFirstVisit) this.arrival.checkfForUnverifiedHours(user, visit).catch(logError);
+    this.isFirstVisit = false;
+    this.arrival.refreshCounts();
+    await this.arrival.arrive(() => !this.offers.noShifts(), visit);
+    if (visit.aborted) return;
+    this.showChat(true);
+    visit.addEventListener('abort', () => this.showChat(false));
   }
 
-  private async updateTemporaryAddress(): Promise<Address | undefined> {
-    const found = await this.region.findAddress();
-    if (found) this.temporaryAddress.set(found);
-    return found;
+  /** A reload brings the settings along: who arrived without a network has none, and applying is checked by them. */
+  private async fetchShifts(): Promise<AvailableShiftsResult> {
+    const isReload = !this.isFirstLoadOfVisit && this.user() !== null;
+    this.isFirstLoadOfVisit = false;
+    if (isReload) {
+      await this.arrival.refreshSettings();
+      this.arrival.refreshCounts();
+      this.signedIn.reload().catch(logError);
+    }
+    return this.offers.fetch();
   }
 
   private showChat(isShown: boolean): void {
-    this.isChatShown = isShown;
     const user = this.user();
     if (!user) return;
     this.chat.boot({

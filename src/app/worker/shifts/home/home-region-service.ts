@@ -5,12 +5,12 @@ import { firstValueFrom, from, timeout } from 'rxjs';
 import { userInfoAction } from '@app/core/store/auth-actions';
 import type { Address, UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
-import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
+import { getFormatedAddress } from '@app/core/places/picked-place';
 import { DeviceLocation } from '@app/core/device/device-location';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import { MapService } from '@app/core/places/maps/map-service';
 import type { EmptyStateContent } from '@app/ui/page/no-context-found-component';
-import { TalentLocationTrackingService } from '../../attendance/talent-location-tracking-service';
+import { TalentLocationTrackingService } from '@app/shifts/booked/talent-location-tracking-service';
 
 /** Long enough to answer the device's question for permission. */
 const PATIENCE = 30_000;
@@ -26,7 +26,6 @@ export class HomeRegionService {
   private readonly location = inject(TalentLocationTrackingService);
   private readonly device = inject(DeviceLocation);
   private readonly maps = inject(MapService);
-  private readonly addresses = inject(BroadcastJobsUtilService);
   private readonly users = inject(UserService);
   private readonly loading = inject(LoadingService);
   private readonly store = inject(Store);
@@ -65,6 +64,6 @@ export class HomeRegionService {
     const { latitude, longitude } = await this.location.getUserLocation();
     const place = await this.maps.findPlaceAt({ lat: latitude, lng: longitude });
     if (!place) throw new Error('There is no address at the position');
-    return this.addresses.getFormatedAddress(place);
+    return getFormatedAddress(place);
   }
 }

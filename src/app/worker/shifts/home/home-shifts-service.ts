@@ -1,14 +1,15 @@
-import { Service, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Service, computed, inject, signal } from '@angular/core';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
-import type { UserRecord } from '@app/records/users/user-record';
+import type { Address, UserRecord } from '@app/records/users/user-record';
 import { JobService } from '@app/shifts/calls/job-service';
 import type { AvailableShiftsResult } from '@app/records/requests/shift-requests';
 import { SkillFilterationService } from '@app/core/skills/skill-filteration-service';
-import { Latest } from '@app/core/async/latest';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
-import { UtilService } from '@app/shifts/util-service';
+import { otherCityUser } from '@app/core/places/regions';
+import { SignedInUser } from '@app/session/signed-in-user';
+import type { EmptyStateContent } from '@app/ui/page/no-context-found-component';
 import { withoutHiddenClients } from '../available/client-filter-list';
+import { HomeRegionService, needsTemporaryAddress } from './home-region-service';
 
 function filterOutLocations(reply: AvailableShiftsResult): AvailableShiftsResult {
   const results = withoutHiddenClients(reply.results);
@@ -21,39 +22,38 @@ export class HomeShiftsService {
   private readonly jobs = inject(JobService);
   private readonly skills = inject(SkillFilterationService);
   private readonly storage = inject(LocalStorageService);
-  private readonly loads = new Latest();
+  private readonly region = inject(HomeRegionService);
+  private readonly user = inject(SignedInUser).user;
+  private readonly temporaryAddress = signal<Address | undefined>(undefined);
 
-  /** Null until the first answer. */
-  readonly availableShiftsData = signal<AvailableShiftsResult | null>(null);
-  /** The last load failed: what shows may be old. */
-  readonly hasFailed = signal(false);
+  /** The signed-in worker, at the device's place while they have no address of their own. */
+  readonly userData = computed(() => {
+    const [user, address] = [this.user(), this.temporaryAddress()];
+    return user && address && needsTemporaryAddress(user) ? { ...user, address } : user;
+  });
+  /** Why there is nothing for the worker; null where their region is served, and until that has been looked at. */
+  readonly noShifts = signal<EmptyStateContent | null>(null);
 
-  constructor() {
-    inject(UtilService)
-      .clearCashedJobs.pipe(takeUntilDestroyed())
-      .subscribe((clear) => clear === 'true' && this.availableShiftsData.set(null));
+  async fetch(): Promise<AvailableShiftsResult> {
+    await this.locate();
+    const user = this.userData();
+    // A worker without an address has no shifts near them.
+    if (!user?.address?.street) return { results: [], totalRecords: 0 };
+    const reply = await this.jobs.getPlacesWorkedWithAvailableShiftsV2(user._id, false, await this.getExpertise(user));
+    if (!reply) throw new Error('The server sent no list');
+    return filterOutLocations(reply);
   }
 
-  /** Never fails to its caller. The newest load wins; after a failure the shifts stay as they were. */
-  async load(user: UserRecord): Promise<void> {
-    const isNewest = this.loads.begin();
-    try {
-      const industry = await this.getExpertise(user);
-      const reply = await this.jobs.getPlacesWorkedWithAvailableShiftsV2(user._id, false, industry);
-      if (!reply) throw new Error('The server sent no list');
-      if (!isNewest()) return;
-      this.availableShiftsData.set(filterOutLocations(reply));
-      this.hasFailed.set(false);
-    } catch (error) {
-      console.error('available shift err', error);
-      if (isNewest()) this.hasFailed.set(true);
+  private async locate(): Promise<void> {
+    const user = this.user();
+    if (!user) return;
+    const found = needsTemporaryAddress(user) ? await this.region.findAddress() : undefined;
+    if (found) {
+      this.temporaryAddress.set(found);
+      void this.region.updateStafferAddress(user._id, found);
     }
-  }
-
-  /** A worker without an address has no shifts near them. */
-  offerNothing(): void {
-    this.loads.end();
-    this.availableShiftsData.set({ results: [], totalRecords: 0 });
+    const address = this.userData()?.address;
+    this.noShifts.set(otherCityUser(address) ? null : await this.region.otherCityIdentified(address));
   }
 
   /** "Healthcare" or "Hospitality" */

@@ -1,13 +1,12 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import { JobService } from '@app/shifts/calls/job-service';
 import type { Shift } from '@app/records/shifts/shift';
 import { hasStafferStartedAJob, isStafferConfirmedShift } from '@app/shifts/rules/worker-shifts';
-import { Latest } from '@app/core/async/latest';
-import { logError } from '@app/core/errors/log-error';
 import { NoticeCardComponent } from '@app/ui/page/notice-card-component';
+import { Load } from '@app/ui/page/load';
 
 /** Some servers mark a turned-down offer on the shift itself. */
 type UpcomingShift = Shift & { readonly status?: string };
@@ -49,10 +48,12 @@ export class HomeUpcomingShiftsComponent {
 
   private readonly jobs = inject(JobService);
   private readonly router = inject(Router);
-  private readonly requests = new Latest();
+  private readonly unconfirmed = new Load(async () =>
+    this.userData() ? this.jobs.getPendingConfirmationCount() : null,
+  );
 
   /** As the server counts them. */
-  protected readonly pendingConfirmationCount = signal(0);
+  protected readonly pendingConfirmationCount = computed(() => this.unconfirmed.value()?.pendingConfirmationCount ?? 0);
   protected readonly pendingDirectHireConfirmationCount = computed(
     () =>
       this.upcomingShiftsData().filter(
@@ -72,19 +73,8 @@ export class HomeUpcomingShiftsComponent {
   constructor() {
     effect(() => {
       this.upcomingShiftsData();
-      untracked(() => void this.fetchPendingConfirmationCount());
+      untracked(() => void this.unconfirmed.reload());
     });
-  }
-
-  async fetchPendingConfirmationCount(): Promise<void> {
-    if (!this.userData()) return;
-    const isNewest = this.requests.begin();
-    try {
-      const { pendingConfirmationCount = 0 } = await this.jobs.getPendingConfirmationCount();
-      if (isNewest()) this.pendingConfirmationCount.set(pendingConfirmationCount);
-    } catch (error) {
-      logError(error);
-    }
   }
 
   navigateToUpcoming(): void {

@@ -47,13 +47,13 @@ import { getDates, monthAfter } from './month-days';
       display: flex;
       align-items: center;
       justify-content: center;
-      gap: 16px;
     }
     strong {
-      min-width: 152px;
+      flex: 0 1 184px;
       text-align: center;
     }
     .head button {
+      flex: none;
       font-size: 16px;
     }
     .head button:disabled {
@@ -86,6 +86,11 @@ import { getDates, monthAfter } from './month-days';
     @container card (max-width: 559px) {
       .days {
         grid-template-columns: repeat(11, minmax(0, 1fr));
+      }
+    }
+    @container card (max-width: 299px) {
+      .days {
+        grid-template-columns: repeat(8, minmax(0, 1fr));
       }
     }
   `,

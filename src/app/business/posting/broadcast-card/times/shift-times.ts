@@ -1,4 +1,5 @@
 import type { UnpaidBreakRule } from '@app/records/app-settings';
+import { CompanyType } from '@app/records/users/company-type';
 import { quarterHours } from '@app/shifts/rules/quarter-hours';
 import type { UnpaidBreak } from '@app/records/shifts/shift';
 import type { TimeOption } from '@app/records/shifts/shift-options';
@@ -95,5 +96,5 @@ export function setUnpaidBreakDropdown(
 
 /** Whether the length of a shift decides its unpaid break. */
 export function hasBreakRules(companyType: string | undefined): boolean {
-  return companyType === 'Healthcare' || companyType === 'Retirement Home';
+  return companyType === CompanyType.HEALTHCARE || companyType === CompanyType.RETIREMENT_HOME;
 }

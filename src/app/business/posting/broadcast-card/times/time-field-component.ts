@@ -6,7 +6,10 @@ import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
   selector: 'app-time-field',
   imports: [DropDownComponent],
   template: `
-    <app-drop-down [labelText]="labelText()" (chosen)="choose($event)">
+    <app-drop-down [labelText]="labelText()" [error]="error()" (chosen)="choose($event)">
+      @if (placeholder() && !value()) {
+        <option value="" disabled selected>{{ placeholder() }}</option>
+      }
       @for (time of times(); track $index) {
         @if (time.value) {
           <option [value]="time.value" [selected]="time.value === value()?.value">{{ time.formatted }}</option>
@@ -21,6 +24,8 @@ export class TimeFieldComponent {
   readonly labelText = input.required<string>();
   readonly times = input.required<readonly TimeOption[]>();
   readonly value = input<TimeOption>();
+  readonly placeholder = input('');
+  readonly error = input('');
   readonly chosen = output<TimeOption>();
 
   protected choose(value: string): void {

@@ -1,0 +1,31 @@
+import { expect, test } from './road.ts';
+import { signIn } from './people.ts';
+
+const APPLY = 'PUT /api/jobs/:jobId/acceptBroadcastRequest';
+
+for (const [what, fault, button] of [
+  ['loses its answer', { lost: 'answer' }, 'Unapply'],
+  ['goes through but is answered with 504', { lost: 'answer', status: 504 }, 'Unapply'],
+  ['never arrives', { lost: 'request' }, 'Apply for shift'],
+] as const) {
+  test(`an application that ${what} has no invented outcome`, async ({ page, marketplace }) => {
+    await signIn(page, 'worker@rostly.example');
+    await page.getByRole('button', { name: 'Verify' }).click();
+    await expect(page).toHaveURL(/unverified-hours/);
+    await page.goto('/#/talent-dashboard/home');
+    const card = page.getByRole('article').filter({ hasText: 'Harbour Bites' });
+    await page.getByRole('button', { name: 'Search by Company Name' }).click();
+    await page.getByRole('searchbox').fill('harbour');
+    await card.getByRole('button', { name: 'Apply for shift' }).click();
+
+    await marketplace.dev('POST /next', { call: APPLY, ...fault });
+    await page.getByRole('button', { name: 'Apply to this shift' }).dblclick();
+    await expect(page.getByText('this may or may not have gone through')).toBeVisible();
+    await page.getByRole('button', { name: 'Dismiss' }).click();
+
+    // The shifts that are loaded anew end the search.
+    await expect(page.getByRole('searchbox')).toHaveValue('');
+    await page.getByRole('searchbox').fill('harbour');
+    await expect(card.getByRole('button', { name: button, exact: true })).toBeVisible();
+  });
+}

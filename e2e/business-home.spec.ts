@@ -1,0 +1,99 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { signIn } from './people.ts';
+import { expect, test } from './road.ts';
+import { composeShift } from './shifts.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('a posted shift stands in the lists and in all three views', async ({ page, isMobile }) => {
+  test.skip(isMobile, 'Phones have a home of their own');
+  const day = (daysOn: number) =>
+    new Date(Date.now() + daysOn * 86_400_000).toLocaleDateString('en-US', { timeZone: 'America/Toronto' });
+  const tomorrow = new Date(day(1));
+  // A month that ends on a Saturday shows nothing of the next.
+  const isNextGrid = tomorrow.getDay() === 0 && tomorrow.getDate() === 1;
+  await signIn(page, 'business@rostly.example');
+  await expect(page.getByRole('heading', { name: /\d+ Open requests/ })).toBeVisible();
+  await composeShift(page, { rate: '$33.50', start: '04:15 AM', end: '09:15 AM' });
+  await page.getByRole('button', { name: 'BROADCAST SHIFT' }).click();
+  await expect(page.getByText('Successfully created the shift')).toBeVisible();
+  await button(page, 'DISMISS').click();
+  await expect(page).toHaveURL(/shift-requests/);
+  await page.getByRole('link', { name: 'Home' }).click();
+  if (!isNextGrid)
+    await expect(page.locator('app-upcoming-shift-card', { hasText: '04:15 am' })).toContainText('line cook x1');
+
+  await page.getByLabel('Period:').selectOption('Day');
+  await button(page, 'Next day').click();
+  const label = tomorrow.toLocaleDateString('en-US', { weekday: 'long', month: 'long', day: 'numeric' });
+  const popup = page.getByRole('dialog', { name: 'Shift' });
+  for (const period of ['Day', 'Week', 'Month']) {
+    await page.getByLabel('Period:').selectOption(period);
+    const within = period === 'Day' ? page : page.getByRole('group', { name: label, exact: true });
+    const event = within.getByRole('button', { name: /LC x1\s*, open/ }).first();
+    await event.press('Enter');
+    await expect(popup).toContainText('04:15 am - 09:15 am');
+    if (period === 'Month') break;
+    await page.keyboard.press('Escape');
+    await expect(event).toBeFocused();
+  }
+  await button(page, 'See details').click();
+  await expect(page).toHaveURL(/shift-requests\/open\/all/);
+});
+
+test('a business saves both spreadsheets, and is told when it cannot', async ({ page, isMobile, marketplace }) => {
+  test.skip(isMobile, 'The menu of phones does not offer it');
+  await marketplace.dev('POST /next', { call: 'GET /api/v2/jobs/client-shifts', status: 500 });
+  await signIn(page, 'business@rostly.example');
+  await expect(button(page, 'Try again')).toHaveCount(2);
+  await expect(page.getByText('No upcoming shifts')).toBeHidden();
+
+  await page.goto('/#/company-dashboard/full-calender');
+  const saved = async (name: string) => {
+    const [file] = await Promise.all([page.waitForEvent('download'), button(page, name).click()]);
+    expect(await readFile(await file.path(), 'latin1')).toContain('xl/worksheets/sheet1.xml');
+    return file.suggestedFilename();
+  };
+  expect(await saved('Export Upcoming Shifts')).toMatch(/^filled_requests_calendar_export_\d+\.xlsx$/);
+  await button(page, 'Export Completed Shifts').click();
+  expect(await saved('Download')).toMatch(/^completed_requests_calendar_export_\d+\.xlsx$/);
+
+  await marketplace.dev('POST /next', { call: 'GET /api/jobs/pastShiftsGroupedByShiftDate', status: 500 });
+  await button(page, 'Export Completed Shifts').click();
+  await button(page, 'Download').click();
+  await expect(page.getByText('Unable to export the shifts right now')).toBeVisible();
+});
+
+test('on a phone a business rates its workers, two cards at a time', async ({ page, isMobile }) => {
+  test.skip(!isMobile, 'Desktops have a home of their own');
+  await signIn(page, 'business@rostly.example');
+  await expect(page).toHaveURL(/old-home/);
+  const cards = page.locator('app-missing-rating-card:visible');
+  for (const count of [2, 4]) {
+    await expect(cards).toHaveCount(count);
+    await button(page, 'Load More').click();
+  }
+  await expect(cards).toHaveCount(5);
+  await cards.first().getByRole('radio', { name: '5 stars' }).check();
+  await button(page, 'Rate Now').first().dblclick();
+  await expect(cards).toHaveCount(2);
+  await page.goto('/#/company-dashboard/missing-ratings');
+  await expect(cards).toHaveCount(4);
+});
+
+test("from an applicant's past shifts a business hires again, once", async ({ page }) => {
+  await signIn(page, 'business@rostly.example');
+  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
+  await page.goto('/#/company-dashboard/shift-requests/open/false');
+  const applicant = page.locator('.workers > article', { has: button(page, 'Hire') }).first();
+  await applicant.getByRole('button', { name: 'Show history' }).click();
+  await applicant.getByRole('button', { name: /^\d+ Shifts? See Details/ }).click();
+  await expect(page.getByRole('heading', { name: 'Past Shifts with The Copper Kettle' })).toBeVisible();
+
+  const hires: string[] = [];
+  page.on('request', (sent) => sent.method() === 'POST' && sent.url().endsWith('/hire') && hires.push(sent.url()));
+  await button(page, 'Hire again').first().dblclick();
+  await page.getByRole('button', { name: 'Dismiss' }).click();
+  expect(hires).toHaveLength(1);
+});

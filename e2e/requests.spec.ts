@@ -1,0 +1,49 @@
+import type { Locator, Page } from '@playwright/test';
+import { signIn } from './people.ts';
+import { expect, test } from './road.ts';
+
+const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
+
+/** The first open request that somebody has applied for. */
+async function openRequest(page: Page): Promise<Locator> {
+  await signIn(page, 'business@rostly.example');
+  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
+  await page.goto('/#/company-dashboard/shift-requests/open/false');
+  const cards = page.locator('app-shift-request-card');
+  await expect(button(cards, 'Hire').first()).toBeAttached();
+  const texts = await cards.allTextContents();
+  return cards.nth(texts.findIndex((text) => text.includes('Contractors who applied')));
+}
+
+for (const status of [undefined, 504]) {
+  test(`a hire whose answer is lost (${status ?? 'line cut'}) is sent once and shows as made`, async ({
+    page,
+    marketplace,
+  }) => {
+    const request = await openRequest(page);
+    const pending = Number(/(\d+) Pending confirmation/.exec((await request.textContent())!)![1]);
+    const hires: string[] = [];
+    page.on('request', (sent) => sent.method() === 'POST' && sent.url().endsWith('/hire') && hires.push(sent.url()));
+    await marketplace.dev('POST /next', { call: 'POST /api/v2/jobs', lost: 'answer', status });
+
+    await button(request, 'Hire').first().dblclick();
+    await expect(page.getByText('may or may not have gone through')).toBeVisible();
+    await button(page, 'Dismiss').click();
+    await expect(request).toContainText(`${pending + 1} Pending confirmation`);
+    expect(hires).toHaveLength(1);
+  });
+}
+
+test('a business raises the rate of a request, and keeps the request when it says no', async ({ page }) => {
+  const request = await openRequest(page);
+  await button(request, 'CHANGE RATE').click();
+  await page.getByRole('spinbutton', { name: 'Rate' }).fill('77.25');
+  await button(page, 'Update').click();
+  await button(page, 'Dismiss').click();
+  await expect(request).toContainText('$77.25/hour');
+
+  await button(request, 'DELETE SHIFT').click();
+  await button(page, 'No').click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(request).toContainText('$77.25/hour');
+});

@@ -1,0 +1,40 @@
+import { test as base, type BrowserContext, type Page } from '@playwright/test';
+import { type OwnMarketplace, startMarketplace } from '../scripts/own-marketplace.ts';
+
+export { expect } from '@playwright/test';
+
+interface Fixtures {
+  /** Freshly seeded, and this test's alone. */
+  marketplace: OwnMarketplace;
+  /** A browser of its own for a second person. */
+  anotherPage: () => Promise<Page>;
+}
+
+export const test = base.extend<Fixtures, { running: OwnMarketplace }>({
+  running: [
+    async ({ browserName: _ }, use, { project }) => {
+      const running = await startMarketplace(project.use.baseURL!);
+      await use(running);
+      running.stop();
+    },
+    { scope: 'worker' },
+  ],
+  marketplace: async ({ running }, use) => {
+    await running.dev('POST /reset');
+    await use(running);
+  },
+  context: async ({ context, marketplace }, use) => {
+    await marketplace.serve(context);
+    await use(context);
+  },
+  anotherPage: async ({ browser, marketplace }, use, { project }) => {
+    const opened: BrowserContext[] = [];
+    await use(async () => {
+      const context = await browser.newContext(project.use);
+      opened.push(context);
+      await marketplace.serve(context);
+      return context.newPage();
+    });
+    await Promise.all(opened.map((context) => context.close()));
+  },
+});

@@ -1,0 +1,332 @@
+import type { Locator, Page } from '@playwright/test';
+import { QUIZ } from '../marketplace/data/quiz-data.ts';
+import type { OwnMarketplace } from '../scripts/own-marketplace.ts';
+import { mailsTo, signIn } from './people.ts';
+import { expect, test } from './road.ts';
+
+const EMAIL = 'maya@example.com';
+const PICTURE = 'src/assets/images/hospitality-worker.png';
+const RESUME = { name: 'maya.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+
+const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
+const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { level: 1, name });
+const row = (page: Page, name: string) => page.getByRole('link', { name: new RegExp(`^${name}`) });
+
+/** Reads a message and closes it. */
+async function dismiss(page: Page, text: string | RegExp, name = 'Dismiss'): Promise<void> {
+  const message = page.locator('ion-modal, ion-alert').filter({ hasText: text });
+  await button(message, name).click();
+  await expect(message).toHaveCount(0);
+}
+
+async function choose(page: Page, select: Locator, name: string): Promise<void> {
+  await select.click();
+  const choices = page.locator('ion-alert, ion-popover');
+  await choices.getByRole('radio', { name, exact: true }).click();
+  if (await page.locator('ion-alert').count()) await button(choices, 'Select').click();
+  await expect(choices).toHaveCount(0);
+}
+
+async function fillAccount(page: Page, email: string): Promise<void> {
+  await page.getByLabel('First Name').fill(' mAYA ');
+  await page.getByLabel('Last Name').fill('lindqvist');
+  await page.getByLabel('E-Mail Address').fill(email);
+  await page.getByLabel('*Password').fill('Harbour-7');
+  await page.getByLabel('Repeat Password').fill('Harbour-7');
+  await page.getByRole('checkbox', { name: /By proceeding/ }).check();
+  await expect(button(page, 'Sign up')).toBeDisabled();
+  await page.getByRole('checkbox', { name: /I also agree/ }).check();
+}
+
+async function mailedCode(marketplace: OwnMarketplace): Promise<string> {
+  await expect.poll(() => mailsTo(marketplace, EMAIL)).toHaveLength(1);
+  return (await mailsTo(marketplace, EMAIL))[0].code ?? '';
+}
+
+async function enterCode(page: Page, digits: string): Promise<void> {
+  for (const [index, digit] of [...digits].entries()) await page.getByLabel(`Digit ${index + 1}`).fill(digit);
+  await button(page, 'Submit').dblclick();
+}
+
+/** Opens a row of the dashboard, does its page, and finds the row marked. */
+function doStep(page: Page, name: string, work: () => Promise<void>, mark = 'Done'): Promise<void> {
+  return test.step(name, async () => {
+    await row(page, name).click();
+    await expect(heading(page, 'Your Profile')).toBeHidden();
+    await work();
+    await expect(row(page, name).getByRole('img', { name: mark })).toBeVisible();
+  });
+}
+
+async function answer(page: Page, index: number, isCorrect: boolean): Promise<void> {
+  const name = QUIZ.questions[index].options.find((choice) => choice.isCorrect === isCorrect)?.option;
+  const question = page.getByRole('radiogroup', { name: `Q${index + 1}/12:` });
+  await question.getByRole('radio', { name, exact: true }).check();
+}
+
+// Without an address yet, the home shows what is near the device.
+test.use({ permissions: ['geolocation'], geolocation: { latitude: 43.6532, longitude: -79.3832 } });
+
+test('a hospitality worker, from the first tap to approval', async ({ page, marketplace }) => {
+  test.setTimeout(240_000);
+  const upload = (file: string | typeof RESUME) =>
+    page.locator('.ion-page:not(.ion-page-hidden) input[type=file]').last().setInputFiles(file);
+
+  await test.step('the account', async () => {
+    await page.goto('/#/auth/onboarding-type');
+    await page.getByText("I'm a worker").click();
+    await page.getByRole('button', { name: "I'm a hospitality worker" }).click();
+    await fillAccount(page, 'worker@rostly.example');
+    await button(page, 'Sign up').click();
+    await dismiss(page, 'Error', 'Got it!');
+    await page.getByLabel('E-Mail Address').fill(EMAIL);
+    await button(page, 'Sign up').dblclick();
+
+    const code = await mailedCode(marketplace);
+    await enterCode(page, code === '000000' ? '111111' : '000000');
+    await dismiss(page, 'Invalid verification code', 'OK');
+    await enterCode(page, code);
+  });
+
+  await test.step('the introduction', async () => {
+    await page.getByRole('button', { name: 'Complete my account' }).click();
+    for (let slide = 2; slide <= 5; slide++) {
+      await button(page, 'Next').click();
+      await expect(page.getByRole('img', { name: `${slide} of 5` })).toBeVisible();
+    }
+    await button(page, 'Create my account').click();
+    await button(page, 'About Credentials').click();
+    await dismiss(page, 'N95 Mask Fit', 'Got it');
+    await button(page, "I'm ready, lets do it").click();
+    await expect(page.getByText(/^0%/)).toBeVisible();
+    await expect(button(page, 'Submit for approval')).toBeDisabled();
+  });
+
+  await doStep(page, 'Personal information', async () => {
+    await expect(page.getByText('Maya', { exact: true })).toBeVisible();
+    await page.getByLabel('Phone Number').fill('4165550142');
+    await page.getByLabel('Address*').fill('12 Sample');
+    await page.getByRole('option', { name: /12 Sample Street/ }).click();
+    await expect(page.getByLabel('Postal Code')).toHaveValue('M5B 2H1');
+    await choose(page, page.locator('ion-select'), 'Condo');
+    await page.getByLabel('Enter Suite Number').fill('1204');
+
+    await page.getByRole('link', { name: 'Upload profile picture' }).click();
+    await expect(button(page, 'Upload file')).toBeVisible();
+    await upload(PICTURE);
+    await expect(page.getByRole('link', { name: 'Change your picture' })).toBeVisible();
+    await expect(page.getByLabel('Enter Suite Number')).toHaveValue('1204');
+
+    await page.getByRole('link', { name: 'terms and conditions' }).click();
+    await expect(heading(page, 'Personal Information')).toBeHidden();
+    await page.goBack();
+    await page.getByRole('checkbox', { name: /I accept the/ }).check();
+    await marketplace.dev('POST /next', { call: 'PUT /api/users/:id', status: 422, text: 'Not just now' });
+    await button(page, 'Next').click();
+    await dismiss(page, 'Not just now');
+    await button(page, 'Next').click();
+  });
+
+  await doStep(page, 'Professional information', async () => {
+    await page.getByLabel('brief description').fill('Five years in busy kitchens.');
+    await upload(RESUME);
+    await expect(page.getByText('maya.pdf')).toBeVisible();
+    // An app that is closed here opens here.
+    await page.getByLabel('brief description').blur();
+    await page.goto('/');
+    await expect(page.getByLabel('brief description')).toHaveValue('Five years in busy kitchens.');
+    await button(page, 'Next').click();
+  });
+
+  await doStep(page, 'Rostly Terms', async () => {
+    await page.getByRole('radio', { name: 'Canadian Passport' }).click();
+    await page.locator('input[name=agreeAll]').check();
+    await button(page, 'Accept').dblclick();
+  });
+
+  await doStep(page, 'Skills', async () => {
+    await button(page, 'Select Your Skills').click();
+    await page.getByRole('checkbox', { name: 'dishwasher' }).click();
+    await button(page, 'Done').click();
+    await page.getByRole('button', { name: /^Length of Service as dishwasher/ }).click();
+    await button(page, '6 months').click();
+    await dismiss(page, '6 months', 'Select');
+    await button(page, 'Next').click();
+  });
+
+  await doStep(page, 'References', async () => {
+    for (const [index, name] of ['Rita', 'Tom', 'Uma'].entries()) {
+      const reference = page.getByRole('group', { name: `Reference ${index + 1}` });
+      await choose(page, reference.locator('ion-select').first(), 'Personal');
+      await choose(page, reference.locator('ion-select').last(), 'Friend');
+      await reference.getByLabel('Contact person').fill(`${name} Former`);
+      await reference.getByLabel('E-mail').fill(`${name.toLowerCase()}@mill.example`);
+      await reference.getByLabel('Phone Number').fill(`416555030${index}`);
+      await reference.locator('button.field').first().click();
+      await page.locator('ion-modal .calendar-day-today').click();
+      await dismiss(page, 'Select', 'Select');
+    }
+    await button(page, 'Next').dblclick();
+  });
+  expect(await mailsTo(marketplace, 'rita@mill.example')).toHaveLength(1);
+
+  // A dishwasher shows the shoes alone.
+  const showShoes = async () => {
+    await page.getByRole('button', { name: /Non-slip Shoes/ }).click();
+    await expect(button(page, 'Upload file')).toBeVisible();
+    await upload(PICTURE);
+    await dismiss(page, 'File uploaded successfully');
+  };
+  await doStep(page, 'Apparel', showShoes, 'In review');
+
+  await doStep(page, 'Background Check', async () => {
+    const birth = page.getByRole('group', { name: 'Date of birth' }).locator('ion-select');
+    await choose(page, birth.nth(0), '1995');
+    await choose(page, birth.nth(1), 'March');
+    await button(page, 'Confirm').click();
+    await page.locator('ion-modal').filter({ hasText: 'Request Sent' }).getByRole('button').last().click();
+  });
+
+  await doStep(page, 'Quiz', async () => {
+    for (const index of QUIZ.questions.keys()) {
+      await answer(page, index, index >= 4);
+      if (index !== 5) continue;
+      await page.getByRole('link', { name: 'I need help with this' }).click();
+      await expect(heading(page, /independent contractor/)).toBeVisible();
+      await button(page, 'Back').click();
+    }
+    // The attempt is saved, but the worker doesn't hear so.
+    await marketplace.dev('POST /next', { call: 'PUT /api/users/:id', lost: 'answer' });
+    await button(page, 'Review my answers').dblclick();
+    await dismiss(page, /67%.*8 out of 12.*2 more chances/s, 'Try Again');
+    await expect(page.getByText('Wrong', { exact: true })).toHaveCount(4);
+    await answer(page, 0, true);
+    await expect(page.getByText('Wrong', { exact: true })).toHaveCount(3);
+    await button(page, 'Review my answers').dblclick();
+    await dismiss(page, 'You have successfully completed the quiz');
+  });
+
+  await test.step('the submission and the identity check', async () => {
+    await marketplace.dev('PATCH /user', { email: EMAIL, idVerificationStatus: 'PENDING' });
+    await marketplace.dev('POST /next', { call: 'POST /api/users/submit-for-approval', lost: 'request' });
+    await button(page, 'Submit for approval').click();
+    await dismiss(page, 'No answer');
+    await button(page, 'Submit for approval').dblclick();
+    await dismiss(page, 'Well done!', 'Start ID verification');
+    await expect(page.getByText('Your account is pending approval.')).toBeVisible();
+  });
+
+  await test.step('the approval, the waiver and a first application', async () => {
+    await marketplace.dev('POST /approve', { email: EMAIL });
+    await page.reload();
+    await expect(page.locator('app-contractor-header')).toContainText(/Welcome,\s*Maya/);
+    await button(page, 'I Accept').click();
+    await dismiss(page, 'Success!');
+    await button(page, 'Apply for shift').first().click();
+    await button(page, 'Review').click();
+    await page.getByRole('checkbox', { name: /acknowledge/i }).click();
+    await button(page, 'Complete').click();
+    await dismiss(page, 'Bulletin has been acknowledge');
+    await button(page, 'Apply to this shift').click();
+    await dismiss(page, 'Please sign the Waiver of Liability', 'Ok');
+    await button(page, 'Sign the document').click();
+    await dismiss(page, 'Thank you');
+    await button(page, 'Apply for shift').first().click();
+    await button(page, 'Apply to this shift').click();
+    await expect(page.getByText('You have successfully requested this shift')).toBeVisible();
+  });
+});
+
+test('an account says how its worker heard of us, and outlives a lost answer', async ({ page, marketplace }) => {
+  await page.goto('/#/onboarding-staffer/are-you-ready');
+  await page.getByLabel('How did you hear').selectOption('Referred by a friend');
+  await button(page, 'Accept').click();
+  await expect(page.getByLabel('Please Specify')).toBeFocused();
+  await page.getByLabel('Please Specify').fill('Sam');
+  await button(page, 'Accept').click();
+  await fillAccount(page, EMAIL);
+  await button(page, 'Sign up').click();
+
+  await marketplace.dev('POST /next', { call: 'POST /api/users/createUser', lost: 'answer' });
+  const sent = page.waitForRequest((request) => request.method() === 'POST' && request.url().endsWith('/createUser'));
+  await enterCode(page, await mailedCode(marketplace));
+  expect((await sent).postDataJSON()).toMatchObject({
+    expertise: 'Healthcare',
+    sourceOfRostly: { option: 'Referred by a friend', referredBy: 'Sam' },
+  });
+  await dismiss(page, 'log in with your e-mail and password');
+  await page.goto('about:blank');
+  await signIn(page, EMAIL, 'Harbour-7');
+  await expect(page.getByRole('button', { name: 'Complete my account' })).toBeVisible();
+});
+
+test('three failed attempts at the quiz lead to support', async ({ page, marketplace }) => {
+  const questions = QUIZ.questions.map((question) => ({
+    ...question,
+    selectedAnswer: question.options.find(({ isCorrect }) => !isCorrect),
+  }));
+  const email = 'newcomer@rostly.example';
+  await marketplace.dev('PATCH /user', {
+    email,
+    currentNavStep: 'STAFFER_QUIZ',
+    quizzes: [{ questions }, { questions }],
+  });
+  await signIn(page, email);
+  await expect(page.getByText('Wrong', { exact: true })).toHaveCount(12);
+  await marketplace.dev('POST /next', { call: 'PUT /api/users/:id', status: 422, text: 'No' });
+  await button(page, 'Review my answers').click();
+  await dismiss(page, 'Something went wrong, try again', 'OK');
+  await button(page, 'Review my answers').click();
+  await dismiss(page, 'You have not passed the quiz', 'Contact support');
+  await expect(heading(page, 'Contact Support')).toBeVisible();
+  await button(page, 'Next').click();
+  await expect(row(page, 'Quiz').getByRole('img', { name: 'Not passed' })).toBeVisible();
+});
+
+test('the pages that only an address leads to', async ({ page, marketplace }) => {
+  const email = 'newcomer@rostly.example';
+  await marketplace.dev('PATCH /user', { email, currentNavStep: 'CONFIRM_ADDRESS' });
+  await signIn(page, email);
+  await expect(heading(page, 'Personal Information')).toBeVisible();
+
+  await page.goto('/#/onboarding-staffer/add-display-picture');
+  await expect(page.getByRole('navigation', { name: 'Tabs' })).toBeVisible();
+  await button(page, 'Upload Photo').click();
+  await page.locator('shared-choose-picture input[type=file]').setInputFiles(PICTURE);
+  await expect(heading(page, 'Professional Information')).toBeVisible();
+  await page.goBack();
+  await button(page, 'Save and Continue').click();
+
+  const chooser = page.locator('app-add-resume input[type=file]');
+  await chooser.setInputFiles(PICTURE);
+  await dismiss(page, 'Invalid file format');
+  await marketplace.dev('POST /next', { call: 'POST /api/users/resume', status: 413, text: 'Too large' });
+  await chooser.setInputFiles(RESUME);
+  await dismiss(page, 'Too large');
+  await expect(button(page, 'Save and Continue')).toBeDisabled();
+  await chooser.setInputFiles(RESUME);
+  await button(page, 'Save and Continue').click();
+  await expect(page).toHaveURL(/add-skills-rate/);
+
+  await page.goto('/#/onboarding-staffer/expertise');
+  await page.getByRole('button', { name: "I'm a healthcare worker" }).click();
+  await expect(heading(page, 'Your Profile')).toBeVisible();
+});
+
+test('a worker who waits for approval has the contract mailed, and is let in once approved', async ({
+  page,
+  marketplace,
+}) => {
+  const email = 'pending@rostly.example';
+  await signIn(page, email);
+  await expect(page.getByText('Your account is pending approval.')).toBeVisible();
+  await page.goto('/#/onboarding-staffer/remaining-steps');
+  await expect(page.getByText('Your account is currently awaiting approval.')).toBeVisible();
+  const before = (await mailsTo(marketplace, email)).length;
+  await page.getByRole('button', { name: 'Email Contract' }).dblclick();
+  await dismiss(page, 'Contract successfully sent to email', 'OK');
+  expect(await mailsTo(marketplace, email)).toHaveLength(before + 1);
+  await marketplace.dev('POST /approve', { email });
+  await page.reload();
+  await expect(page).toHaveURL(/talent-dashboard\/home/);
+});

@@ -1,0 +1,169 @@
+import type { Browser, CDPSession, Page } from 'playwright';
+import type { OwnMarketplace } from '../own-marketplace.ts';
+import { PASSWORD } from './marketplace.ts';
+
+/** A phone of the lower middle class takes so many times as long as a developer's machine. */
+const SLOWER = 4;
+/** Bytes a second, and milliseconds. */
+const WEAK_LINE = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 96_000 };
+const FREE_LINE = { offline: false, latency: 0, downloadThroughput: -1, uploadThroughput: -1 };
+
+type Action = () => Promise<unknown>;
+
+interface TraceEvent {
+  name: string;
+  pid: number;
+  tid: number;
+  /** Microseconds that the thread really ran. */
+  tdur?: number;
+  args: { name?: string };
+}
+
+/**
+ * The app on a slow phone. Work is counted in the main thread's own processor time, which other programs on the machine
+ * hardly change; only what includes waiting is timed by the clock, with the browser slowed down.
+ */
+export class Phone {
+  readonly page: Page;
+  private readonly session: CDPSession;
+
+  static async open(browser: Browser, app: string, marketplace: OwnMarketplace): Promise<Phone> {
+    const viewport = { width: 390, height: 844 };
+    const context = await browser.newContext({ baseURL: app, viewport, serviceWorkers: 'block' });
+    await marketplace.serve(context);
+    await context.addInitScript(() => performance.setResourceTimingBufferSize(10_000));
+    const page = await context.newPage();
+    const session = await context.newCDPSession(page);
+    await session.send('Network.enable');
+    await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+    return new Phone(page, session);
+  }
+
+  private constructor(page: Page, session: CDPSession) {
+    this.page = page;
+    this.session = session;
+  }
+
+  async signIn(email: string): Promise<void> {
+    await this.page.goto('/#/auth/login');
+    await this.page.locator('input[type=email]').fill(email);
+    await this.page.locator('input[type=password]').fill(PASSWORD);
+    await this.page.getByRole('button', { name: 'Login' }).click();
+    await this.page.waitForURL(/dashboard/);
+    await this.rest();
+  }
+
+  /** Goes to an address of the running app; returns when what the selector names shows and the page is at rest. */
+  async go(address: string, selector: string): Promise<void> {
+    await this.page.evaluate((hash) => (location.hash = hash), address);
+    await this.rest();
+    await this.shown(selector);
+    await this.rest();
+  }
+
+  /** When an element shows, by the page's own clock and frame by frame: this script hears of things much later. */
+  async shown(selector: string): Promise<number> {
+    const time = await this.page.waitForFunction(
+      (wanted) => [...document.querySelectorAll(wanted)].some((each) => each.checkVisibility()) && performance.now(),
+      selector,
+    );
+    return Number(await time.jsonValue());
+  }
+
+  /** When the last request with this in its address was sent and answered, by the same clock. */
+  request(part: string): Promise<{ sent: number; answered: number }> {
+    return this.page.evaluate((wanted) => {
+      const requests = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+      const last = requests.filter(({ name }) => name.includes(wanted)).at(-1);
+      if (!last) throw new Error(`No request for ${wanted} was answered.`);
+      return { sent: last.startTime, answered: last.responseEnd };
+    }, part);
+  }
+
+  /** Returns when the page has done next to nothing for a while. */
+  async rest(): Promise<void> {
+    for (let tries = 0; tries < 50; tries++) if ((await this.work(() => this.page.waitForTimeout(400))) < 4) return;
+    throw new Error('The page does not come to rest.');
+  }
+
+  /** Runs the action at the phone's own pace, for times that are read from the clock. */
+  async slowed<T>(line: 'weak line' | 'free line', action: () => Promise<T>): Promise<T> {
+    await this.session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+    await this.session.send('Network.emulateNetworkConditions', line === 'weak line' ? WEAK_LINE : FREE_LINE);
+    const result = await action();
+    await this.session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+    await this.session.send('Network.emulateNetworkConditions', FREE_LINE);
+    return result;
+  }
+
+  /** Milliseconds of scripts, styles and layout during the action. Not inside `slowed`. */
+  async work(action: Action): Promise<number> {
+    const worked = async () => {
+      const { metrics } = await this.session.send('Performance.getMetrics');
+      const parts = metrics.filter(({ name }) => /^(Script|Layout|RecalcStyle)Duration$/.test(name));
+      return parts.reduce((sum, { value }) => sum + 1000 * value, 0);
+    };
+    const before = await worked();
+    await action();
+    return SLOWER * ((await worked()) - before);
+  }
+
+  /** Milliseconds for which the main thread answered nobody, at the worst, during the action. Not inside `slowed`. */
+  async longestTask(action: Action): Promise<number> {
+    const browser = this.page.context().browser()!;
+    await browser.startTracing(this.page, { categories: ['disabled-by-default-devtools.timeline'] });
+    await action();
+    const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: TraceEvent[] };
+    const threadOf = ({ pid, tid }: TraceEvent) => `${pid} ${tid}`;
+    const main = new Set(traceEvents.filter(({ args }) => args.name === 'CrRendererMain').map(threadOf));
+    const tasks = traceEvents.filter((event) => event.name === 'RunTask' && main.has(threadOf(event)));
+    if (!tasks.length) throw new Error('The trace holds no task.');
+    return (SLOWER * tasks.reduce((longest, { tdur = 0 }) => Math.max(longest, tdur), 0)) / 1000;
+  }
+
+  /** Milliseconds from the tap that the action makes until the request with this in its address is sent. */
+  async tapToRequest(part: string, tap: Action): Promise<number> {
+    await this.page.evaluate(() =>
+      addEventListener('click', ({ timeStamp }) => performance.mark('tap', { startTime: timeStamp }), {
+        capture: true,
+        once: true,
+      }),
+    );
+    const answered = () => this.page.waitForEvent('requestfinished', (request) => request.url().includes(part));
+    await this.slowed('free line', () => Promise.all([answered(), tap()]));
+    await this.rest();
+    const tapped = await this.page.evaluate(() => performance.getEntriesByName('tap').at(-1)!.startTime);
+    return (await this.request(part)).sent - tapped;
+  }
+
+  /** Kilobytes of scripts, styles and fonts that come over the wire during the action. */
+  async codeLoaded(action: Action): Promise<number> {
+    const code = new Set<string>();
+    let bytes = 0;
+    const counter = await this.page.context().newCDPSession(this.page);
+    counter.on('Network.responseReceived', ({ requestId, type }) => {
+      if (['Script', 'Stylesheet', 'Font'].includes(type)) code.add(requestId);
+    });
+    counter.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+      if (code.has(requestId)) bytes += encodedDataLength;
+    });
+    await counter.send('Network.enable');
+    await action();
+    await counter.detach();
+    return bytes / 1000;
+  }
+
+  /** Scrolls the page on show down by so many pixels, as a quick thumb does. */
+  async scroll(pixels: number): Promise<void> {
+    const content = await this.page.locator('ion-content:visible').last().elementHandle();
+    const position = () =>
+      content.evaluate((element) => element.shadowRoot!.querySelector('[part~=scroll]')!.scrollTop);
+    const before = await position();
+    await this.page.mouse.move(195, 500);
+    for (let done = 0; done < pixels; done += 600) {
+      await this.page.mouse.wheel(0, 600);
+      await this.page.waitForTimeout(100);
+    }
+    if ((await position()) === before) throw new Error('The page did not scroll.');
+  }
+}

@@ -1,0 +1,35 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
+import { orNoInvoices } from '@app/ui/money/invoice-lists';
+import { Load } from '@app/ui/page/load';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { BillingFrameComponent } from '../billing-frame-component';
+import { BillingService } from '../billing-service';
+import { NothingFoundComponent } from '../nothing-found-component';
+import { CreditNotesCardComponent } from './credit-notes-card-component';
+
+/** Money that the marketplace has put into the business's wallet. */
+@Component({
+  selector: 'app-credit-notes',
+  imports: [BillingFrameComponent, CreditNotesCardComponent, LoadStateComponent, NothingFoundComponent, TranslatePipe],
+  template: `
+    <app-billing-frame [heading]="'PAYMENT_DETAILS.Credit Notes' | translate">
+      <app-load-state [of]="notes">
+        <app-nothing-found>{{ 'PAYMENT_DETAILS.No Notes Found' | translate }}</app-nothing-found>
+      </app-load-state>
+      @for (note of notes.value(); track note._id) {
+        <app-credit-notes-card [invoice]="note" />
+      }
+    </app-billing-frame>
+  `,
+})
+export class CreditNotesPage {
+  private readonly billing = inject(BillingService);
+  private readonly calls = inject(CompanyDashboardService);
+
+  protected readonly notes = new Load(
+    () => orNoInvoices(this.calls.getInvoicesForCreditNotes(this.billing.entityId()), []),
+    { per: this.billing.user },
+  );
+}

@@ -1,0 +1,56 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { NotificationService } from '@app/notifications/notification-service';
+import { JobService } from '@app/shifts/calls/job-service';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { uiTestProviders } from '@testing/providers';
+import { until } from '@testing/waiting';
+import { FileDisputePage } from './file-dispute-page';
+
+const HAND_OVER = { jobId: 's1', skill: 'bartender', staffer: { _id: 'w1', firstName: 'Sam', lastName: 'Rivers' } };
+const fileDispute = vi.fn();
+
+beforeEach(() => void fileDispute.mockReset());
+
+async function open(disputeToFileData?: object) {
+  TestBed.configureTestingModule({
+    providers: [
+      uiTestProviders({ type: 'employer' }),
+      { provide: NotificationService, useValue: { disputeToFileData } },
+      { provide: JobService, useValue: { fileDispute } },
+    ],
+  });
+  const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+  const told = vi.spyOn(TestBed.inject(PopupService), 'showModal').mockResolvedValue();
+  const fixture = TestBed.createComponent(FileDisputePage);
+  await fixture.whenStable();
+  return { page: fixture.nativeElement as HTMLElement, navigate, told };
+}
+
+it('leads to the notifications when nothing was handed over', async () => {
+  const { navigate } = await open();
+  await until(() => expect(navigate.mock.calls[0][0]).toBe('/company-dashboard/notifications'));
+});
+
+it('keeps the message through a failure, and sends it once on a double tap', async () => {
+  const { page, navigate, told } = await open(HAND_OVER);
+  const [field, submit] = [page.querySelector('textarea')!, page.querySelector<HTMLElement>('.card ion-button')!];
+  expect(page.textContent).toContain('Sam Rivers');
+  submit.click();
+  field.value = 'Left early';
+  field.dispatchEvent(new Event('input'));
+
+  fileDispute.mockRejectedValueOnce(new Error('refused')).mockResolvedValue({});
+  submit.click();
+  await until(() =>
+    expect(told.mock.calls[0][0]).toMatchObject({ heading: 'Sorry!', message: 'Something went wrong' }),
+  );
+  expect(field.value).toBe('Left early');
+
+  submit.click();
+  submit.click();
+  await until(() => expect(navigate).toHaveBeenCalledWith('/company-dashboard/notifications'));
+  const call = ['s1', { rostlyId: 'w1', message: 'Left early' }];
+  expect(fileDispute.mock.calls).toEqual([call, call]);
+});

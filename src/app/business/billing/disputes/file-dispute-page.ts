@@ -1,0 +1,77 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { NotificationService } from '@app/notifications/notification-service';
+import { JobService } from '@app/shifts/calls/job-service';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { whileShown } from '@app/ui/page/while-shown';
+import { BillingFrameComponent } from '../billing-frame-component';
+import { DISPUTE_FAILURE } from './dispute-failure';
+
+const NOTIFICATIONS = '/company-dashboard/notifications';
+
+/** Disputes one worker's shift, which a notification hands over. */
+@Component({
+  selector: 'app-file-dispute',
+  imports: [BillingFrameComponent, IonButton, TranslatePipe],
+  template: `
+    <app-billing-frame [heading]="'FILE_DISPUTE.title' | translate">
+      @if (dispute(); as dispute) {
+        <div class="card">
+          <div>
+            <p>
+              {{ 'FILE_DISPUTE.rostly' | translate }} :
+              <b>{{ dispute.staffer.firstName }} {{ dispute.staffer.lastName }}</b>
+            </p>
+            <p>
+              {{ 'FILE_DISPUTE.jobType' | translate }} : <b>{{ 'SKILLS.' + dispute.skill | translate }}</b>
+            </p>
+          </div>
+          <label>
+            <span class="field-label">{{ 'HELP.Your Message' | translate }}</span>
+            <textarea #typed class="field" rows="6" [value]="message()" (input)="message.set(typed.value)"></textarea>
+          </label>
+          <ion-button (click)="submit(dispute.jobId, dispute.staffer._id)">
+            {{ 'FILE_DISPUTE.submit' | translate }}
+          </ion-button>
+        </div>
+      }
+    </app-billing-frame>
+  `,
+  styleUrl: './dispute.scss',
+  styles: `
+    p {
+      text-transform: uppercase;
+    }
+  `,
+})
+export class FileDisputePage {
+  private readonly actions = inject(ActionRunner);
+  private readonly jobs = inject(JobService);
+  private readonly notifications = inject(NotificationService);
+  private readonly router = inject(Router);
+
+  protected readonly dispute = signal(this.notifications.disputeToFileData);
+  private readonly subject = computed(() => `${this.dispute()?.jobId}:${this.dispute()?.staffer._id}`);
+  /** What was typed about one worker is never sent about another. */
+  protected readonly message = linkedSignal({ source: this.subject, computation: () => '' });
+
+  constructor() {
+    whileShown(() => {
+      this.dispute.set(this.notifications.disputeToFileData);
+      if (!this.dispute()) void this.router.navigateByUrl(NOTIFICATIONS, { replaceUrl: true });
+    });
+  }
+
+  protected async submit(jobId: string, rostlyId: string): Promise<void> {
+    const message = this.message();
+    if (!message) return;
+    const isSent = await this.actions.run(`dispute-shift:${this.subject()}`, {
+      ...DISPUTE_FAILURE,
+      send: () => this.jobs.fileDispute(jobId, { rostlyId, message }),
+      after: () => this.message.set(''),
+    });
+    if (isSent) await this.router.navigateByUrl(NOTIFICATIONS);
+  }
+}

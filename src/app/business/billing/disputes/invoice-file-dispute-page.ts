@@ -1,0 +1,99 @@
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { capitalizeWords } from '@app/core/text/capitalize-words';
+import { formatDuration, formatTime } from '@app/core/time/time';
+import type { EmployerInvoice, InvoiceLine } from '@app/records/money/employer-invoice';
+import type { InvoiceDispute } from '@app/records/requests/shift-requests';
+import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
+import { JobService } from '@app/shifts/calls/job-service';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { Load } from '@app/ui/page/load';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { BillingFrameComponent } from '../billing-frame-component';
+import { orNotFound } from '../billing-service';
+import { NothingFoundComponent } from '../nothing-found-component';
+import { routeId } from '../route-id';
+import { DISPUTE_FAILURE } from './dispute-failure';
+
+type DisputedJob = InvoiceDispute['disputedJobs'][number];
+
+const isSame = (one: DisputedJob, other: DisputedJob): boolean =>
+  one.jobId === other.jobId && one.stafferId === other.stafferId;
+
+function blockOf({ skill, rate, job, staffers }: InvoiceLine) {
+  const start = formatTime(job.shiftStartTime, 'dddd MMMM Do ( hh:mma');
+  return {
+    skill: capitalizeWords(skill),
+    terms: `${start} - ${formatTime(job.shiftEndTime, 'hh:mma')} ) $${rate}/hr`,
+    workers: staffers
+      .filter(({ timeTracked }) => timeTracked)
+      .map(({ staffer, timeTracked }) => ({
+        box: { jobId: job._id, stafferId: staffer._id },
+        name: `${staffer.firstName} ${staffer.lastName ?? ''}`.trim(),
+        time: formatDuration(timeTracked),
+      })),
+  };
+}
+
+/** Disputes any of the workers that one invoice bills. */
+@Component({
+  selector: 'app-invoice-file-dispute',
+  imports: [BillingFrameComponent, IonButton, LoadStateComponent, NothingFoundComponent, TranslatePipe],
+  templateUrl: './invoice-file-dispute-page.html',
+  styleUrls: ['./dispute.scss', '../tick-row.scss'],
+  styles: `
+    .tick-row {
+      margin-top: 8px;
+      text-transform: capitalize;
+    }
+  `,
+})
+export class InvoiceFileDisputePage {
+  private readonly actions = inject(ActionRunner);
+  private readonly calls = inject(CompanyDashboardService);
+  private readonly jobs = inject(JobService);
+  private readonly popups = inject(PopupService);
+  private readonly invoiceId = routeId();
+
+  protected readonly invoice = new Load(() => orNotFound(this.calls.getInvoice<EmployerInvoice>(this.invoiceId())), {
+    per: this.invoiceId,
+  });
+  protected readonly blocks = computed(() => this.invoice.value()?.jobs.map(blockOf));
+  protected readonly message = linkedSignal({ source: this.invoiceId, computation: () => '' });
+  /** In the order of ticking. */
+  private readonly ticked = linkedSignal({ source: this.invoiceId, computation: (): readonly DisputedJob[] => [] });
+  /** A worker on several lines is named once, with the shift that was ticked first. */
+  private readonly disputedJobs = computed(() =>
+    this.ticked().filter((box, _, all) => box === all.find(({ stafferId }) => stafferId === box.stafferId)),
+  );
+
+  protected isTicked(box: DisputedJob): boolean {
+    return this.ticked().some((each) => isSame(each, box));
+  }
+
+  protected tick(box: DisputedJob): void {
+    this.ticked.update((boxes) => (this.isTicked(box) ? boxes.filter((each) => !isSame(each, box)) : [...boxes, box]));
+  }
+
+  protected send(): Promise<boolean> {
+    const body = { dispute: this.message(), disputedJobs: this.disputedJobs() };
+    return this.actions.run(`dispute-invoice:${this.invoiceId()}`, {
+      ...DISPUTE_FAILURE,
+      ask: async () => {
+        if (body.dispute && body.disputedJobs.length) return true;
+        await this.popups.tell('Sorry!', 'Please write a message and select the rostlies', 'sorry1');
+        return false;
+      },
+      send: () => this.jobs.fileMultipleDispute(this.invoiceId(), body),
+      after: () => this.message.set(''),
+      done: {
+        heading: 'Success!',
+        message: 'An email has been sent to the Rostly Team.',
+        imgURL: 'assets/images/request-sent.png',
+        navigateRoute: 'company-dashboard/invoices',
+      },
+    });
+  }
+}

@@ -1,0 +1,50 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { EmployerInvoice } from '@app/records/money/employer-invoice';
+import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
+import { Load } from '@app/ui/page/load';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { BillingFrameComponent } from '../billing-frame-component';
+import { BillingService, orNotFound } from '../billing-service';
+import { NothingFoundComponent } from '../nothing-found-component';
+import { routeId } from '../route-id';
+import { ClientInvoiceCardComponent } from './client-invoice-card-component';
+
+@Component({
+  selector: 'app-view-invoice',
+  imports: [
+    BillingFrameComponent,
+    ClientInvoiceCardComponent,
+    LoadStateComponent,
+    NothingFoundComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <app-billing-frame [heading]="'INVOICES.title' | translate">
+      <app-load-state [of]="invoice" [shapes]="1">
+        <app-nothing-found>{{ 'INVOICES.no-invoice' | translate }}</app-nothing-found>
+      </app-load-state>
+      @if (invoice.value(); as invoice) {
+        <shared-client-invoice-card
+          [invoice]="invoice"
+          [hasCreditCard]="billing.hasCreditCard()"
+          (payInvoice)="pay(invoice)"
+          (downloadInvoice)="billing.download(invoice)"
+        />
+      }
+    </app-billing-frame>
+  `,
+})
+export class ViewInvoicePage {
+  private readonly calls = inject(CompanyDashboardService);
+  private readonly id = routeId();
+  protected readonly billing = inject(BillingService);
+
+  protected readonly invoice = new Load(() => orNotFound(this.calls.getInvoice<EmployerInvoice>(this.id())), {
+    per: () => [this.id(), this.billing.user()],
+  });
+
+  protected pay(invoice: EmployerInvoice): Promise<boolean> {
+    return this.billing.payInvoice(invoice, () => this.invoice.reload(), 'incomplete');
+  }
+}

@@ -1,0 +1,15 @@
+import { Component } from '@angular/core';
+
+/** Stands in the place of an empty list; its content says what there is none of. */
+@Component({
+  selector: 'app-nothing-found',
+  template: `<i class="fa fa-ban" aria-hidden="true"></i><strong><ng-content /></strong>`,
+  styles: `
+    .fa {
+      color: var(--r-text-3);
+      font-size: 50px;
+    }
+  `,
+  host: { class: 'empty-list' },
+})
+export class NothingFoundComponent {}

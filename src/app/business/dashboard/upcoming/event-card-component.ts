@@ -1,0 +1,59 @@
+import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { getSkillAbbreviation } from '@app/core/skills/skill-rules';
+import type { CalendarEvent } from './calendar-events';
+import { ContractorImageCardComponent } from './contractor-image-card-component';
+
+/** A shift in the calendar. The more of them share a slot, the less each shows. */
+@Component({
+  selector: 'app-event-card',
+  imports: [ContractorImageCardComponent, RouterLink],
+  template: `
+    @let shift = event().shift;
+    @let count = event().count;
+    <button type="button" aria-haspopup="dialog" (click)="selected.emit(host)">
+      @if (shift.jobStatus === 'ongoing') {
+        <i class="fa fa-bullseye" aria-hidden="true"></i>&nbsp;
+      }
+      <b>{{ title() }} x{{ shift.vacancies }}&nbsp;</b>
+      <span class="names">{{ shift.names && !isMonth() ? ' - ' : '' }}{{ shift.names }}</span>
+      <span class="visually-hidden">, {{ shift.jobStatus }}</span>
+      @if (count < 3 && !isMonth()) {
+        <small>{{ shift.item.companyAddress?.street }}</small>
+      }
+    </button>
+    @if (count === 1) {
+      @if (shift.template) {
+        <img src="assets/images/repeat.png" alt="Recurring" width="14" height="14" />
+      }
+      <app-contractor-image-card
+        [contractorInfo]="pictured()"
+        [jobStatus]="shift.jobStatus"
+        [maxSliceCount]="isMonth() ? 1 : 7"
+        [showsCount]="false"
+      />
+    }
+    @if (count === 1 || (count === 2 && !isMonth())) {
+      @let icon = shift.jobStatus === 'completed' ? 'fa-check' : 'fa-arrow-right';
+      @if (shift.className === 'shift-past') {
+        <i class="solid-circle fa" aria-hidden="true" [class]="icon"></i>
+      } @else {
+        <a class="solid-circle" aria-label="Go to the request list" [routerLink]="shift.url">
+          <i class="fa" aria-hidden="true" [class]="icon"></i>
+        </a>
+      }
+    }
+  `,
+  styleUrl: './event-card-component.scss',
+  host: { class: 'event', '[class]': 'event().shift.className', '[class.tall]': 'isMonth() && event().count === 1' },
+})
+export class EventCardComponent {
+  readonly event = input.required<CalendarEvent>();
+  readonly isMonth = input(false);
+  /** With the element at which the popup points. */
+  readonly selected = output<HTMLElement>();
+
+  protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly title = computed(() => getSkillAbbreviation(this.event().shift.item.skill));
+  protected readonly pictured = computed(() => this.event().shift.hiredStaffers.filter(({ profileUrl }) => profileUrl));
+}

@@ -1,0 +1,104 @@
+import { Component, computed, input, linkedSignal, signal } from '@angular/core';
+import { formatTime, nowInSeconds } from '@app/core/time/time';
+import { byDay, dayOf, spansOf } from '../../calendar/calendar-days';
+import { CalendarHeadComponent } from '../../calendar/calendar-head-component';
+import { DayListComponent } from '../../calendar/day-list-component';
+import { MonthGridComponent } from '../../calendar/month-grid-component';
+import type { Cells } from './bulk-columns';
+import { rowTimes } from './bulk-rows';
+
+/** The rows of a file whose date and times can be read. */
+@Component({
+  selector: 'app-file-calendar',
+  imports: [CalendarHeadComponent, DayListComponent, MonthGridComponent],
+  template: `
+    <app-calendar-head [view]="view()" [(date)]="date" />
+    <div class="views">
+      <button type="button" class="link" (click)="date.set(today())">today</button>
+      <button
+        type="button"
+        class="chip"
+        [class.dark]="view() === 'month'"
+        [attr.aria-pressed]="view() === 'month'"
+        (click)="view.set('month')"
+      >
+        month
+      </button>
+      <button
+        type="button"
+        class="chip"
+        [class.dark]="view() === 'week'"
+        [attr.aria-pressed]="view() === 'week'"
+        (click)="view.set('week')"
+      >
+        list
+      </button>
+    </div>
+    @if (view() === 'month') {
+      <app-month-grid [date]="date()" [today]="today()" [entries]="entries()">
+        <ng-template let-entry
+          ><span class="event short" [title]="entry.times">{{ entry.skill }}</span></ng-template
+        >
+      </app-month-grid>
+    } @else {
+      <app-day-list
+        period="week"
+        emptyText="No events to display"
+        [date]="date()"
+        [today]="today()"
+        [entries]="entries()"
+      >
+        <ng-template let-entry
+          ><span class="event">{{ entry.times }} {{ entry.skill }}</span></ng-template
+        >
+      </app-day-list>
+    }
+  `,
+  styles: `
+    .views {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      padding: 0 16px 8px;
+    }
+    .link {
+      margin-inline-end: auto;
+    }
+    .event {
+      padding: 2px 4px;
+      border-inline-start: 3px solid #ff4d00;
+      border-radius: 4px;
+      background: var(--r-tint);
+    }
+    .short {
+      overflow: hidden;
+      font-size: 12px;
+      line-height: 16px;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+  `,
+})
+export class FileCalendarComponent {
+  readonly rows = input.required<readonly Cells[]>();
+  /** The zone in which the rows are meant. */
+  readonly tz = input.required<string>();
+  readonly shownZone = input.required<string>();
+
+  protected readonly view = signal<'month' | 'week'>('month');
+  protected readonly today = computed(() => dayOf(nowInSeconds(), this.shownZone()));
+  protected readonly date = linkedSignal(() => this.today());
+  protected readonly entries = computed(() => byDay(this.rows().flatMap((row, index) => this.entriesOf(row, index))));
+
+  private entriesOf(row: Cells, index: number) {
+    const { start, end } = rowTimes(row, this.tz()) ?? {};
+    if (!start || !end) return [];
+    const times = [start, end].map((time) => formatTime(time, 'h:mma', this.shownZone())).join(' - ');
+    return spansOf(start, end, this.shownZone()).map((span) => ({
+      ...span,
+      key: String(index),
+      skill: row.skill,
+      times,
+    }));
+  }
+}

@@ -1,0 +1,106 @@
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { RunOnce } from '@app/core/async/run-once';
+import { capitalizeFirstCharacter } from '@app/core/text/texts';
+import { nowInSeconds } from '@app/core/time/time';
+import type { UserRecord } from '@app/records/users/user-record';
+import { SharedToggleBarComponent } from '@app/ui/pickers/shared-toggle-bar-component';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { cityZone } from '../city-zone';
+import type { PostingSetup } from '../posting-setup-service';
+import {
+  COLUMN_KEYS,
+  type ShiftUploadRow,
+  allowedColumns,
+  cellsOf,
+  miswrittenColumns,
+  validateColumnNames,
+} from './bulk-columns';
+import { validateRows } from './bulk-rows';
+import { DataTableComponent } from './data-table-component';
+import { FileCalendarComponent } from './file-calendar-component';
+
+@Component({
+  selector: 'app-multi-shift-file-preview',
+  imports: [DataTableComponent, FileCalendarComponent, IonButton, SharedToggleBarComponent],
+  template: `
+    <div class="editor">
+      <div role="status">
+        <h2>{{ checked().rows.length }} SHIFTS FOUND</h2>
+        <p [class]="totalErrors() ? 'field-error' : 'secondary'">{{ totalErrors() }} ERRORS FOUND</p>
+        @if (missing().length) {
+          <p class="field-error">Error: Missing required column(s): {{ missing().join(',') }}</p>
+        }
+        @if (miswritten().length) {
+          <p class="field-error">Error: Write these column name(s) exactly so: {{ miswritten().join(', ') }}</p>
+        }
+      </div>
+      <app-shared-toggle-bar [data]="views" (toggleBar)="showsCalendar.set($event === true)" />
+      <div class="card">
+        @if (showsCalendar()) {
+          @defer (on immediate) {
+            <app-file-calendar [rows]="checked().rows" [tz]="setup().tz" [shownZone]="shownZone()" />
+          } @error {
+            <p class="empty-list">The calendar could not be loaded.</p>
+          }
+        } @else {
+          <app-data-table [columns]="columns()" [rows]="checked().rows" [unknownColumns]="unknownColumns()" />
+        }
+      </div>
+      <ion-button expand="block" [class.dimmed]="totalErrors()" (click)="broadcast()">Broadcast Shifts</ion-button>
+    </div>
+  `,
+  styleUrl: '../../shift-editor.scss',
+  styles: `
+    .card {
+      margin: 0;
+      padding: 0;
+      overflow: hidden;
+    }
+    .dimmed {
+      opacity: 0.6;
+    }
+  `,
+})
+export class MultiShiftFilePreviewComponent {
+  readonly fileContent = input.required<readonly Record<string, string>[]>();
+  readonly setup = input.required<PostingSetup>();
+  readonly userData = input.required<UserRecord>();
+  readonly onBroadcastRequest = output<ShiftUploadRow[]>();
+
+  private readonly popups = inject(PopupService);
+  private readonly once = inject(RunOnce);
+  private readonly headers = computed(() => Object.keys(this.fileContent().at(0) ?? {}));
+  private readonly names = computed(() => validateColumnNames(this.headers()));
+
+  protected readonly views = { leftText: 'Table', rightText: 'Calendar' };
+  protected readonly showsCalendar = signal(false);
+  protected readonly shownZone = computed(() => cityZone(this.userData(), this.setup().tz));
+  protected readonly miswritten = computed(() => miswrittenColumns(this.headers()));
+  protected readonly missing = computed(() =>
+    this.headers().length ? this.names().missingColumns.map(capitalizeFirstCharacter) : [],
+  );
+  protected readonly unknownColumns = computed(() => [...this.names().unknownColumns, ...this.miswritten()]);
+  protected readonly columns = computed(() =>
+    this.headers().map((header) => ({
+      name: capitalizeFirstCharacter(header),
+      prop: COLUMN_KEYS.find((key) => allowedColumns[key] === header),
+    })),
+  );
+  protected readonly checked = computed(() => {
+    const { allSkills: industries, subSkills, teams, tz } = this.setup();
+    const known = { industries, subSkills, teams, unitNumbers: this.userData().entityId?.unitNumber ?? [] };
+    return validateRows(this.fileContent().map(cellsOf), known, nowInSeconds(), tz);
+  });
+  protected readonly totalErrors = computed(
+    () => this.checked().totalErrors + this.missing().length + this.miswritten().length,
+  );
+
+  protected async broadcast(): Promise<void> {
+    if (!this.totalErrors()) return this.onBroadcastRequest.emit(this.checked().rows);
+    const message = 'Please resolve all errors in csv file and upload again';
+    await this.once.run('refuse-file', () =>
+      this.popups.showModal({ heading: 'Error: Broadcasting Request', message, btn: 'DISMISS' }),
+    );
+  }
+}

@@ -1,0 +1,161 @@
+import { SlicePipe } from '@angular/common';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { serverErrorText } from '@app/core/errors/error-text';
+import { nowInSeconds } from '@app/core/time/time';
+import { JobService } from '@app/shifts/calls/job-service';
+import { HeaderComponent } from '@app/ui/headers/header-component';
+import { ListPartDirective } from '@app/ui/lists/list-part-directive';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { FormCheck } from '@app/ui/page/form-check';
+import { Load } from '@app/ui/page/load';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { findCardFault } from '../broadcast-card-check';
+import type { BroadcastCardState, SkillRateTable } from '../broadcast-card-state';
+import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
+import { firstCard } from '../broadcast-request/new-cards';
+import { dateAt } from '../card-dates';
+import { CompanyAddressesService } from '../company-addresses-service';
+import { NO_REPLY, postingRefusal } from '../posting-messages';
+import { PostingSetupService } from '../posting-setup-service';
+import { getRates } from '../rate-options';
+import * as requests from './direct-hire-requests';
+import { FoundWorkerComponent } from './found-worker-component';
+import { type FoundWorker, type WorkerOrder, isTooSoon, sortWorkers, withSkill } from './found-workers';
+
+const TOO_SOON = 'This Rostly has worked for another business within 14 days of this shift. Please search again.';
+
+/** Where a business finds the workers who are free for a shift, and offers it to one of them. */
+@Component({
+  selector: 'app-direct-hire',
+  imports: [
+    BroadcastCardComponent,
+    FoundWorkerComponent,
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonHeader,
+    ListPartDirective,
+    LoadStateComponent,
+    SlicePipe,
+    TranslatePipe,
+  ],
+  providers: [CompanyAddressesService],
+  templateUrl: './direct-hire-page.html',
+  styleUrls: ['../../business-page.scss', './direct-hire-page.scss'],
+})
+export class DirectHirePage {
+  private readonly setups = inject(PostingSetupService);
+  private readonly jobs = inject(JobService);
+  private readonly actions = inject(ActionRunner);
+  private readonly popups = inject(PopupService);
+  private readonly nav = inject(NavController);
+  private readonly check = new FormCheck();
+
+  protected readonly addresses = inject(CompanyAddressesService);
+  protected readonly userData = this.setups.user;
+  protected readonly setup = new Load(() => this.setups.load());
+  protected readonly card = signal<BroadcastCardState | null>(null);
+  protected readonly isRefused = signal(false);
+  /** Null until a search has succeeded. */
+  protected readonly rostlies = signal<readonly FoundWorker[] | null>(null);
+  protected readonly order = signal<WorkerOrder>('rate');
+  protected readonly orders = [
+    ['rate', 'RATE'],
+    ['proximity', 'OPEN_REQUESTS.PROXIMITY'],
+    ['rating', 'OPEN_REQUESTS.RATING'],
+  ] as const;
+  protected readonly defaultRates = computed<SkillRateTable>(() => {
+    const rates = Object.entries(this.setup.value()?.defaultRates ?? {});
+    return Object.fromEntries(rates.map(([skill, rule]) => [skill, rule && { ...rule, allowChange: false }]));
+  });
+  protected readonly allAddressesOfCompany = computed(() => {
+    const main = this.userData()?.address;
+    return [...(main ? [main] : []), ...this.addresses.allAddressesOfCompany().filter((each) => each !== main)];
+  });
+
+  constructor() {
+    effect(() => this.setup.value() && untracked(() => this.startCard()));
+  }
+
+  protected async broadcastNow(): Promise<void> {
+    const { card, poster, entity } = this.current() ?? {};
+    if (!card || !poster || !entity) return;
+    const rate = this.defaultRates()[card.selectedSkill]?.rate ?? card.rate.id;
+    await this.actions.run('search-workers', {
+      ask: () => this.isValidSingleBroadcast(card),
+      send: () => {
+        this.rostlies.update((found) => found && []);
+        return card.eventType === 'single'
+          ? this.jobs.searchStaffersForJob(entity._id, requests.stafferSearchQuery(card, rate))
+          : this.jobs.recurringShiftsDirectHireRequest(requests.recurringStafferSearchQuery(card, rate, poster));
+      },
+      after: (workers) => {
+        this.rostlies.set(withSkill(workers, card.selectedSkill).filter((worker) => !isTooSoon(worker, entity, card)));
+        this.sortJobs('rate');
+      },
+      failed: (error) => postingRefusal(error),
+      unknown: (error) => ({ heading: 'Error', message: serverErrorText(error) }),
+    });
+  }
+
+  protected sortJobs(order: WorkerOrder): void {
+    this.order.set(order);
+    this.rostlies.update((found) => found && sortWorkers(found, order));
+  }
+
+  protected viewProfile({ _id }: FoundWorker): void {
+    void this.nav.navigateForward(['/company-dashboard/view-profile', _id]);
+  }
+
+  protected async hireRostly(worker: FoundWorker): Promise<void> {
+    const { card: shown, poster, entity } = this.current() ?? {};
+    if (!shown || !poster || !entity) return;
+    // The card may show another skill by now.
+    const selectedSkill = worker.targetted_skill.name;
+    const card = { ...shown, selectedSkill, rate: getRates(this.defaultRates(), selectedSkill).preselected };
+    const job = requests.directHireShiftRequest(card, worker, poster, entity);
+    await this.actions.run('direct-hire', {
+      ask: () => this.isValidSingleBroadcast(card, isTooSoon(worker, entity, card) ? TOO_SOON : ''),
+      send: () =>
+        card.eventType === 'single'
+          ? this.jobs.createShiftRequest(job)
+          : this.jobs.createDirectHireShiftRequest(requests.recurringHireRequest(job, card, worker._id, poster.tz)),
+      done: {
+        heading: 'Request Created',
+        message: 'Shift created. The Rostly will be sent a notification.',
+        imgURL: 'assets/images/request-sent.png',
+        navigateRoute: '/company-dashboard/home',
+      },
+      failed: { heading: 'Error', imgURL: 'assets/images/profile.png' },
+      unknown: { message: NO_REPLY },
+    });
+  }
+
+  private async isValidSingleBroadcast(card: BroadcastCardState, objection = ''): Promise<boolean> {
+    const fault = findCardFault(card, nowInSeconds(), this.userData()?.minimumShiftHours);
+    const message = fault?.message ?? objection;
+    if (message) await this.popups.tell('Error', message, 'incomplete');
+    this.isRefused.set(fault !== null);
+    if (fault) this.check.showFirstFault();
+    return !message;
+  }
+
+  private current() {
+    const [card, user, tz] = [this.card(), this.userData(), this.setup.value()?.tz];
+    return user && tz ? { card, poster: { user, tz }, entity: user.entityId } : undefined;
+  }
+
+  private startCard(): void {
+    const [user, setup] = [this.userData(), this.setup.value()];
+    if (!user || !setup || this.card()) return;
+    const offered = { ...setup, initialSubSkills: [], certificateRequired: [] };
+    const card = firstCard(offered, user, this.allAddressesOfCompany(), dateAt(nowInSeconds(), setup.tz));
+    this.card.set({ ...card, homecareShift: { isTrue: false } });
+  }
+}

@@ -1,0 +1,126 @@
+import { HOUR, formatIso, formatTime } from '@app/core/time/time';
+import type {
+  DirectHireShiftRequest,
+  DistinctTimingShift,
+  RecurringHireRequest,
+} from '@app/records/requests/posting-requests';
+import type { BusinessEntity } from '@app/records/users/user-record';
+import type { PostedCard, Poster } from '../broadcast-requests';
+import { sortMultipleDates } from '../card-dates';
+import { cityZone } from '../city-zone';
+import type { FoundWorker } from './found-workers';
+
+type Pair = readonly [name: string, value: string | number | boolean];
+
+const queryOf = (pairs: readonly Pair[]): string =>
+  pairs.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&');
+const timesOf = (card: PostedCard) => ({
+  start: card.singleDayStartTime?.value ?? 0,
+  end: card.singleDayEndTime?.value ?? 0,
+});
+const formatUniforms = ({ uniforms = [] }: PostedCard) =>
+  uniforms.filter(({ isSelected }) => isSelected).map(({ name }) => name);
+
+function getDistinctTimeValues(card: PostedCard, tz: string, timeZone = tz): DistinctTimingShift[] {
+  return ((card.setDifferentTime && card.multipleTimingsValues) || []).map(({ startTime, endTime }) => ({
+    shiftStartTime: startTime.value ?? 0,
+    shiftEndTime: endTime.value ?? 0,
+    shiftDay: formatTime(startTime.value, 'dddd', tz),
+    skill: card.selectedSkill,
+    employerSpecifiedRate: card.rate.id,
+    timeZone,
+  }));
+}
+
+/** `defaultRate`: the skill's, which need not be the card's. */
+export function stafferSearchQuery(card: PostedCard, defaultRate: number): string {
+  const { start, end } = timesOf(card);
+  const query = queryOf([
+    ['companyAddress', JSON.stringify(card.selectedCompanyAddress ?? {})],
+    ['skill', card.selectedSkill],
+    ['shiftStartTime', start],
+    ['shiftEndTime', end],
+    ['certificates', card.foodHandlerCertification ? 'Food Handler Certified' : ''],
+    ['certificates', card.smartServerCertification ? 'Smart Serve Certified' : ''],
+    ['showUnavailable', false],
+    ['totalJobRate', ((end - start) / HOUR) * defaultRate],
+    ['employerSpecifiedRate', card.rate.id],
+  ]);
+  return `${query}&uniforms=${formatUniforms(card).map(encodeURIComponent).join(',')}&isTipIncluded=${card.isTipIncluded}`;
+}
+
+export function recurringStafferSearchQuery(card: PostedCard, defaultRate: number, { user, tz }: Poster): string {
+  const { start, end } = timesOf(card);
+  const dates = sortMultipleDates(card.selectedMultipleDates);
+  const timings = getDistinctTimeValues(card, tz);
+  const first = timings.at(0);
+  return queryOf([
+    ['companyAddress', JSON.stringify(card.selectedCompanyAddress ?? {})],
+    ...timings.map((timing): Pair => ['distinctTimingShifts', JSON.stringify(timing)]),
+    ['employerSpecifiedRate', card.rate.id],
+    ['endDate', timings.at(-1)?.shiftStartTime ?? dates[dates.length - 1]],
+    ['endTime', first?.shiftEndTime ?? end],
+    ['entityId', user.entityId?._id ?? ''],
+    ...dates.map((date): Pair => ['jobDates', date]),
+    ['skill', card.selectedSkill],
+    ['startDate', first?.shiftStartTime ?? dates[0]],
+    ['startTime', first?.shiftStartTime ?? start],
+    ['totalJobRate', ((end - start) / HOUR) * defaultRate],
+    ['uniforms', JSON.stringify(formatUniforms(card))],
+  ]);
+}
+
+/** `card` holds the searched skill and that skill's rate. */
+export function directHireShiftRequest(
+  card: PostedCard,
+  worker: FoundWorker,
+  { user, tz }: Poster,
+  entity: BusinessEntity,
+): DirectHireShiftRequest {
+  const { start, end } = timesOf(card);
+  const patient = card.homecareShift.patients?.at(0);
+  return {
+    skill: card.selectedSkill,
+    rate: Math.max(card.rate.id, worker.targetted_skill.rate ?? 0),
+    staffersAndShifts: [{ staffer: worker._id, state: 'offer', active: true }],
+    shiftNotes: card.shiftNotes,
+    indusrty: 'restaurant',
+    creator: user,
+    entity,
+    entity_id: entity,
+    shiftStartTime: start,
+    shiftEndTime: end,
+    shiftDate: formatIso(start, tz),
+    timeZone: cityZone(user, tz),
+    isAFutureBooking_isTrue: true,
+    companyAddress: card.selectedCompanyAddress,
+    commission: user.commission,
+    province: (patient ?? user).address?.province,
+    isTipIncluded: card.isTipIncluded,
+    is48HourPayBadge: user.is48HourPayBadge,
+    isPaymentsEnabledForThisJob: !user.customer?.status,
+    weeklyEmployerInvoice: user.weeklyEmployerInvoice,
+    homecareShift: { ...card.homecareShift, isTrue: card.homecareShift.isTrue || Boolean(patient) },
+    travelTime: card.travelTime || undefined,
+    unpaidBreak: card.unpaidBreak || undefined,
+  };
+}
+
+export function recurringHireRequest(
+  job: DirectHireShiftRequest,
+  card: PostedCard,
+  stafferId: string,
+  tz: string,
+): RecurringHireRequest {
+  const jobDates = sortMultipleDates(card.selectedMultipleDates);
+  return {
+    job,
+    startDate: jobDates[0],
+    endDate: jobDates[jobDates.length - 1],
+    startTime: job.shiftStartTime,
+    endTime: job.shiftEndTime,
+    jobDates,
+    stafferId,
+    distinctTimingShifts: getDistinctTimeValues(card, tz, job.timeZone),
+  };
+}

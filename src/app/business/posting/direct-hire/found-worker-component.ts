@@ -1,0 +1,111 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { getProfilePic } from '@app/records/users/profile-picture';
+import { HomeStafferBadgesComponent } from '@app/ui/badges/home-staffer-badges-component';
+import { StarRatingComponent } from '@app/ui/badges/star-rating-component';
+import { ShiftsPropertiesSignalsComponent } from '../../team/shifts-properties-signals-component';
+import type { FoundWorker } from './found-workers';
+
+@Component({
+  selector: 'app-found-worker',
+  imports: [
+    HomeStafferBadgesComponent,
+    IonButton,
+    ShiftsPropertiesSignalsComponent,
+    StarRatingComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @let found = worker();
+    <article class="card">
+      <div class="who">
+        <span class="portrait" [class.verified]="found.isStafferVerified">
+          <img [src]="picture()" alt="" width="56" height="56" />
+          @if (found.isStafferVerified) {
+            <i class="fa fa-check" role="img" aria-label="Verified"></i>
+          }
+        </span>
+        <div>
+          <h3>{{ found.firstName }}</h3>
+          <p class="secondary">{{ found.targetted_skill.name }}{{ found.all_other_skills }}</p>
+          @if ((found.numOfRatedUsers ?? 0) > 3 && found.aggregated_rating) {
+            <span class="rating"
+              ><app-star-rating [readonly]="true" [rating]="found.aggregated_rating" /> ({{
+                found.numOfRatedUsers
+              }})</span
+            >
+          }
+        </div>
+      </div>
+      <shared-shifts-properties-signals [userData]="found" [isDirectHire]="true" />
+      @if (found.badges?.length) {
+        <shared-home-staffer-badges [userData]="found" [horizontalOnly]="true" [isDirectHire]="true" />
+      }
+      <div class="buttons">
+        <ion-button fill="outline" (click)="viewProfile.emit()">View Profile</ion-button>
+        <ion-button (click)="hire.emit()"
+          >{{ '$' + found.targetted_skill.rate }} Per Hour | {{ 'NOTIFICATIONS.Hire' | translate }}</ion-button
+        >
+      </div>
+    </article>
+  `,
+  styles: `
+    .card {
+      display: grid;
+      gap: 12px;
+      margin: 0 0 12px;
+    }
+    .who,
+    .rating,
+    .buttons {
+      display: flex;
+      align-items: center;
+      gap: 8px 12px;
+    }
+    .buttons {
+      flex-wrap: wrap;
+    }
+    .portrait {
+      position: relative;
+      flex: none;
+    }
+    img {
+      border: 2px solid var(--r-ink);
+      border-radius: 50%;
+      object-fit: cover;
+    }
+    .verified img {
+      border-color: var(--r-strong);
+    }
+    .fa {
+      position: absolute;
+      inset: auto 0 4px auto;
+      padding: 4px;
+      border-radius: 50%;
+      background: var(--r-strong);
+      color: #fff;
+      font-size: 10px;
+    }
+    p {
+      text-transform: capitalize;
+    }
+    h3,
+    ion-button {
+      flex: 1 0 auto;
+      text-transform: uppercase;
+    }
+    @media (width >= 768px) {
+      shared-home-staffer-badges {
+        display: none;
+      }
+    }
+  `,
+})
+export class FoundWorkerComponent {
+  readonly worker = input.required<FoundWorker>();
+  readonly viewProfile = output();
+  readonly hire = output();
+
+  protected readonly picture = computed(() => getProfilePic(this.worker().profileUrl));
+}

@@ -1,0 +1,55 @@
+import { Service, computed, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { filter, firstValueFrom } from 'rxjs';
+import { getTimezone } from '@app/core/places/regions';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { selectUser } from '@app/core/store/auth-selectors';
+import { setDefaultZone } from '@app/core/time/time';
+import type { Team } from '@app/records/users/team';
+import type { SkillRateTable } from './broadcast-card-state';
+import { BroadcastCommonMethodsService } from './broadcast-common-methods-service';
+
+export interface PostingSetup {
+  tz: string;
+  /** The skills of the business's industries. */
+  allSkills: string[];
+  /** Those that it hasn't excluded; there is at least one. */
+  industries: string[];
+  defaultRates: SkillRateTable;
+  subSkills: string[];
+  teams: Team[];
+}
+
+/** What direct hire, the bulk file and the recurring template offer to choose from. */
+@Service()
+export class PostingSetupService {
+  private readonly common = inject(BroadcastCommonMethodsService);
+  private readonly storage = inject(LocalStorageService);
+  private readonly store = inject(Store);
+
+  readonly user = this.store.selectSignal(selectUser);
+  /** The main address first. */
+  readonly addresses = computed(() => {
+    const { address, otherAddresses = [] } = this.user() ?? {};
+    return [...(address ? [address] : []), ...otherAddresses];
+  });
+
+  /** Fails without skills or rates; teams and sub-skills that can't be loaded are empty. */
+  async load(): Promise<PostingSetup> {
+    const user = await firstValueFrom(this.store.select(selectUser).pipe(filter((each) => each !== null)));
+    const { companyType = '', secondaryCompanyTypes = [], entityId: entity } = user;
+    const [skills, defaultRates, zone, teams = [], subSkills = []] = await Promise.all([
+      this.common.fetchSkillsAndCities(companyType, secondaryCompanyTypes),
+      this.common.fetchSkillsWithRates(entity?.rates, companyType, secondaryCompanyTypes),
+      this.storage.getUserTimeZone(),
+      this.common.getTeams(entity?._id ?? ''),
+      this.common.fetchSubSkills(),
+    ]);
+    const allSkills = [...new Set(skills?.[0])].sort();
+    const industries = allSkills.filter((skill) => !entity?.excludedSkills?.includes(skill));
+    if (!industries.length || !defaultRates) throw new Error('There are no skills to post');
+    const tz = zone || getTimezone(entity?.address?.province);
+    setDefaultZone(tz);
+    return { tz, allSkills, industries, defaultRates, subSkills, teams };
+  }
+}

@@ -1,0 +1,53 @@
+import { type Seconds, isSameDay, timeAt, wallClock } from '@app/core/time/time';
+import type { RecurrenceRule } from '@app/records/requests/posting-requests';
+import type { RecurrentShiftTemplate } from '@app/records/shifts/shift';
+import type { TimeOption } from '@app/records/shifts/shift-options';
+import { quarterHours } from '@app/shifts/rules/quarter-hours';
+import { dateAt, midnight, sameClockOn } from '../card-dates';
+
+export const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+
+/** A repetition as its fields hold it. The times are those of the first day; 0 where none is chosen. */
+export type Recurrence = Omit<RecurrenceRule, 'endDate' | 'frequency'> & { frequency: string };
+
+export const timesOn = (date: string, zone: string): TimeOption[] => quarterHours(midnight(date, zone), 0, false, zone);
+
+export function newRecurrence(now: Seconds, zone: string): Recurrence {
+  const at = (hour: number) => timeAt({ ...wallClock(now, zone), hour, minute: 0, second: 0 }, zone);
+  return {
+    frequency: 'Weekly',
+    repeatInterval: '1',
+    startTime: at(7),
+    endTime: at(15),
+    days: [],
+    startDate: dateAt(now, zone),
+  };
+}
+
+export function recurrenceOf(template: RecurrentShiftTemplate, from: Seconds, zone: string): Recurrence {
+  const { intervalType: frequency, interval, startTime, endTime, days } = template;
+  const saved = { frequency, repeatInterval: String(interval), startTime, endTime, days, startDate: '' };
+  return startingOn(frequency === 'Daily' ? withFrequency(saved, frequency) : saved, dateAt(from, zone), zone);
+}
+
+export function withFrequency(recurrence: Recurrence, frequency: string): Recurrence {
+  return frequency === 'Daily'
+    ? { ...recurrence, frequency, repeatInterval: '1', days: WEEKDAYS }
+    : { ...recurrence, frequency, days: [] };
+}
+
+/** The same clock times on another date; an end after midnight stays there. */
+export function startingOn(recurrence: Recurrence, startDate: string, zone: string): Recurrence {
+  const { startTime, endTime } = recurrence;
+  const offered = new Set(timesOn(startDate, zone).map(({ value }) => value));
+  const moved = (time: Seconds, nights: number): Seconds => {
+    const later = time && sameClockOn(startDate, time, zone, nights);
+    return offered.has(later) ? later : 0;
+  };
+  const isOvernight = startTime > 0 && endTime > startTime && !isSameDay(startTime, endTime, zone);
+  return { ...recurrence, startDate, startTime: moved(startTime, 0), endTime: moved(endTime, Number(isOvernight)) };
+}
+
+export function ruleOf(recurrence: Recurrence): RecurrenceRule {
+  return { ...recurrence, frequency: recurrence.frequency === 'Daily' ? 'Daily' : 'Weekly', endDate: '' };
+}

@@ -1,0 +1,120 @@
+import { Component, computed, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
+import { FormField, apply, disabled, form, min, required } from '@angular/forms/signals';
+import { nowInSeconds } from '@app/core/time/time';
+import type { RecurrentShiftTemplateRequest } from '@app/records/requests/posting-requests';
+import type { ShiftTask } from '@app/records/shifts/home-care';
+import { availableTransitAllowanceOptions, availableUnpaidBreakOptions } from '@app/records/shifts/shift-options';
+import type { UserRecord } from '@app/records/users/user-record';
+import { ShiftHeaderComponent } from '@app/shifts/views/shift-header-component';
+import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
+import { FormSubmitButtonComponent } from '@app/ui/forms/form-submit-button-component';
+import { FormTextareaComponent } from '@app/ui/forms/form-textarea-component';
+import { FormCheck } from '@app/ui/page/form-check';
+import { SearchableSelectComponent } from '@app/ui/pickers/searchable-select-component';
+import { type PatientChoice, ShiftPatientV2Component } from '../../requests/home-care/shift-patient-v2-component';
+import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-component';
+import { TickComponent } from '../broadcast-card/tick-component';
+import { BroadcastCommonMethodsService } from '../broadcast-common-methods-service';
+import { getDefaultCompanyAddress } from '../company-addresses';
+import { OptionFieldComponent } from '../option-field-component';
+import type { PostingSetup } from '../posting-setup-service';
+import { newRecurrence, ruleOf } from './recurrence';
+import { recurrenceChecks } from './recurrence-checks';
+import { RecurrenceFieldsComponent } from './recurrence-fields-component';
+
+/** The job and the repetition of a new template. It starts from its first inputs: later ones wipe no typing. */
+@Component({
+  selector: 'app-template-form',
+  imports: [
+    FormErrorsComponent,
+    FormField,
+    FormSubmitButtonComponent,
+    FormTextareaComponent,
+    OptionFieldComponent,
+    RecurrenceFieldsComponent,
+    SearchableSelectComponent,
+    ShiftHeaderComponent,
+    ShiftPatientV2Component,
+    ShiftTasksComponent,
+    TickComponent,
+  ],
+  templateUrl: './template-form-component.html',
+  styleUrl: '../../shift-editor.scss',
+})
+export class TemplateFormComponent {
+  readonly setup = input.required<PostingSetup>();
+  readonly user = input.required<UserRecord>();
+  readonly completed = output<RecurrentShiftTemplateRequest>();
+
+  private readonly common = inject(BroadcastCommonMethodsService);
+  private readonly check = new FormCheck();
+  private readonly typed = linkedSignal(() => untracked(() => this.defaults()));
+
+  protected readonly openedAt = nowInSeconds();
+  protected readonly allowances = availableTransitAllowanceOptions();
+  protected readonly breaks = availableUnpaidBreakOptions();
+  protected readonly patient = signal<PatientChoice | null>(null);
+  protected readonly tasks = signal<ShiftTask[]>([]);
+  protected readonly selectedSubSkills = signal<string[]>([]);
+  protected readonly homeCare = computed(() => this.user().entityId?.homecareClient);
+  protected readonly teams = computed(() => this.setup().teams.map(({ _id, name }) => ({ label: name, value: _id })));
+  /** An emptied skill leaves the rates of the one before. */
+  private readonly ratedSkill = linkedSignal(() => this.setup().industries[0]);
+  private readonly rates = computed(() => this.common.getRates(this.setup().defaultRates, this.ratedSkill()));
+  protected readonly rateOptions = computed(() =>
+    this.rates()[0].map(({ id, label }) => ({ label, value: String(id) })),
+  );
+  protected readonly fields = form(this.typed, (path) => {
+    required(path.skill);
+    required(path.vacancies);
+    min(path.vacancies, 1);
+    required(path.rate);
+    disabled(path.rate, () => !this.rates()[1]);
+    apply(path.recurrence, recurrenceChecks);
+    required(path.team, { message: 'Please select team' });
+    disabled(path.team, ({ valueOf }) => !valueOf(path.broadcastToTeam));
+  });
+
+  protected chooseSkill([skill = '']: string[]): void {
+    if (skill) this.ratedSkill.set(skill);
+    this.typed.update((typed) => ({ ...typed, skill, rate: skill ? this.rates()[2] : typed.rate }));
+  }
+
+  protected handleTeamChange(broadcastToTeam: boolean): void {
+    this.typed.update((typed) => ({ ...typed, broadcastToTeam, team: '' }));
+  }
+
+  protected submit(): void {
+    if (!this.check.passes(this.fields)) return;
+    const { recurrence, team, unpaidBreak, ...job } = this.typed();
+    const { address: main = { street: '' }, otherAddresses = [] } = this.user();
+    const { id, address } = this.patient() ?? {};
+    const patient = address ? { id: id ?? '', address } : null;
+    this.completed.emit({
+      ...job,
+      selectedSubSkills: this.selectedSubSkills(),
+      companyAddress: address ?? getDefaultCompanyAddress([...otherAddresses, main]) ?? main,
+      unpaidBreak: this.breaks.find(({ value }) => value === unpaidBreak)?.value ?? '',
+      recurrentShiftTemplate: ruleOf(recurrence),
+      homecareShift: { isTrue: Boolean(patient ?? this.tasks().length), tasks: this.tasks(), patient },
+      team: this.setup().teams.find(({ _id }) => _id === team) ?? null,
+      timeZone: this.setup().tz,
+    });
+  }
+
+  private defaults() {
+    const { industries, defaultRates, tz } = this.setup();
+    return {
+      skill: industries[0],
+      vacancies: 1,
+      rate: this.common.getRates(defaultRates, industries[0])[2],
+      travelTime: '',
+      unpaidBreak: '',
+      recurrence: newRecurrence(nowInSeconds(), tz),
+      broadcastToTeam: false,
+      team: '',
+      shiftNotes: '',
+      disclaimer: this.user().entityId?.disclaimer ?? '',
+    };
+  }
+}

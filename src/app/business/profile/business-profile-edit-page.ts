@@ -1,0 +1,85 @@
+import { Component, inject, signal } from '@angular/core';
+import { FormField, FormRoot, form } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { MapPlace } from '@app/core/places/maps/map-place';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { UserService } from '@app/session/user-service';
+import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
+import { HeaderComponent } from '@app/ui/headers/header-component';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { draft } from '@app/ui/page/draft';
+import { whileShown } from '@app/ui/page/while-shown';
+import { CountryPhoneNumbersComponent, type PhoneCountry } from '@app/ui/pickers/country-phone-numbers-component';
+import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { profileChanges, profileFields } from './profile-changes';
+
+@Component({
+  selector: 'app-business-profile-edit',
+  imports: [
+    FormField,
+    FormRoot,
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonHeader,
+    IonInput,
+    IonTextarea,
+    PlacesAutocompleteComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './business-profile-edit-page.html',
+  styleUrl: '../business-page.scss',
+})
+export class BusinessProfileEditPage {
+  private readonly company = inject(CompanyDashboardService);
+  private readonly users = inject(UserService);
+  private readonly actions = inject(ActionRunner);
+  private readonly popups = inject(PopupService);
+  private readonly router = inject(Router);
+  protected readonly me = inject(SignedInUser);
+
+  private readonly fields = draft(() => profileFields(this.me.user()));
+  protected readonly companyInformationForm1 = form(this.fields);
+  protected readonly place = signal<MapPlace | null>(null);
+  /** Only a picture: both countries dial +1. */
+  protected readonly country = signal<PhoneCountry>('ca');
+
+  constructor() {
+    whileShown(() => () => {
+      this.fields.set(profileFields(this.me.user()));
+      this.place.set(null);
+    });
+  }
+
+  protected async presentModal(): Promise<void> {
+    const picker = { label: 'Country', component: CountryPhoneNumbersComponent, backdropDismiss: true };
+    const { data } = await this.popups.open<{ country: PhoneCountry }>(picker);
+    if (data) this.country.set(data.country);
+  }
+
+  protected async save(): Promise<void> {
+    const user = this.me.user();
+    if (!user?.entityId) return;
+    const entityId = user.entityId._id;
+    const changes = profileChanges(user, this.fields(), this.place());
+    await this.actions.run('save-business-profile', {
+      send: async () => {
+        await this.company.updateEntity(entityId, changes.business);
+        await this.users.updateUserPromise(user._id, changes.user);
+      },
+      reload: () => this.me.reload(),
+      done: () => this.leave(),
+    });
+  }
+
+  protected async leave(): Promise<void> {
+    await this.router.navigateByUrl('/company-dashboard/business-profile');
+  }
+}

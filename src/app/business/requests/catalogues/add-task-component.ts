@@ -1,0 +1,63 @@
+import { Component, inject, input } from '@angular/core';
+import { FormField, form, required } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { CompanyTask } from '@app/records/users/user-record';
+import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
+import { draft } from '@app/ui/page/draft';
+import { FormCheck } from '@app/ui/page/form-check';
+import { ownModal } from '../own-modal';
+import { CatalogueService } from './catalogue-service';
+
+@Component({
+  selector: 'app-add-task',
+  imports: [FormErrorsComponent, FormField, IonButton, TranslatePipe],
+  template: `
+    <div class="editor in-modal">
+      <div class="title">
+        <h2>{{ (task() ? 'TASKS.EDIT_TASK' : 'TASKS.ADD_TASK') | translate }}</h2>
+        <button type="button" class="icon-button" aria-label="Close" (click)="closeModal()">
+          <i class="fa fa-times" aria-hidden="true"></i>
+        </button>
+      </div>
+      <label>
+        <span class="field-label">{{ 'TASKS.TASK_TITLE' | translate }}</span>
+        <input class="field" placeholder="Task Title" [formField]="fields.title" />
+        <app-form-errors [control]="fields.title" />
+      </label>
+      <label>
+        <span class="field-label">{{ 'TASKS.TASK_DESCRIPTION' | translate }}</span>
+        <textarea
+          class="field"
+          rows="5"
+          placeholder="Task Description (Required)"
+          [formField]="fields.description"
+        ></textarea>
+        <app-form-errors [control]="fields.description" />
+      </label>
+      <ion-button expand="block" (click)="addTask()">{{ 'TASKS.SAVE' | translate }}</ion-button>
+    </div>
+  `,
+  styleUrl: '../../shift-editor.scss',
+})
+export class AddTaskComponent {
+  readonly task = input<CompanyTask>();
+
+  private readonly catalogue = inject(CatalogueService);
+  private readonly check = new FormCheck();
+  private readonly typed = draft(() => ({
+    title: this.task()?.title ?? '',
+    description: this.task()?.description ?? '',
+  }));
+
+  protected readonly closeModal = ownModal();
+  protected readonly fields = form(this.typed, ({ title, description }) => {
+    required(title);
+    required(description);
+  });
+
+  protected async addTask(): Promise<void> {
+    if (!this.check.passes(this.fields)) return;
+    if (await this.catalogue.saveTask({ ...this.task(), ...this.typed() })) this.closeModal();
+  }
+}

@@ -1,0 +1,82 @@
+import { Service, computed, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { addPatientAction, removePatientAction, updatePatientAction } from '@app/core/store/auth-actions';
+import type { CompanyTask, Patient } from '@app/records/users/user-record';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { UserService } from '@app/session/user-service';
+import { type Action, ActionRunner } from '@app/ui/page/action-runner';
+
+type Unsaved<T> = Omit<T, '_id'> & { _id?: string };
+
+const FAILED = { heading: 'Error', message: 'Something went wrong, please try again' };
+
+function expectSuccess(reply: string): void {
+  if (reply !== 'success') throw Object.assign(new Error(FAILED.message), { status: 422 });
+}
+
+/** The patients and tasks that a home-care business keeps. Each change is true once the server has it. */
+@Service()
+export class CatalogueService {
+  private readonly users = inject(UserService);
+  private readonly session = inject(SignedInUser);
+  private readonly actions = inject(ActionRunner);
+  private readonly store = inject(Store);
+  private readonly entityId = computed(() => this.session.user()?.entityId?._id ?? '');
+  private readonly client = computed(() => this.session.user()?.entityId?.homecareClient);
+
+  readonly tasks = computed(() => this.client()?.tasks ?? []);
+  readonly patients = computed(() => (this.client()?.isTrue && this.client()?.patients) || []);
+
+  saveTask({ _id, ...task }: Unsaved<CompanyTask>): Promise<boolean> {
+    return this.change('save-task', {
+      send: () =>
+        (_id
+          ? this.users.editCompanyTask(this.entityId(), { ...task, _id })
+          : this.users.addNewTaskIntoCompany(this.entityId(), task)
+        ).then(expectSuccess),
+    });
+  }
+
+  removeTask({ _id }: CompanyTask): Promise<boolean> {
+    return this.change(`remove-task:${_id}`, {
+      send: () => this.users.removeCompanyTask(this.entityId(), _id).then(expectSuccess),
+    });
+  }
+
+  addNewPatient(unsaved: Omit<Patient, '_id'>): Promise<boolean> {
+    return this.change('save-patient', {
+      send: async () => {
+        const { msg, patient } = await this.users.addNewPatientIntoCompany(this.entityId(), unsaved);
+        expectSuccess(msg);
+        return patient;
+      },
+      after: (patient) => this.store.dispatch(addPatientAction({ patient })),
+    });
+  }
+
+  updatePatient(patient: Patient): Promise<boolean> {
+    return this.change('save-patient', {
+      send: () => this.users.editCompanyPatient(this.entityId(), patient).then(expectSuccess),
+      after: () => this.store.dispatch(updatePatientAction({ patient })),
+    });
+  }
+
+  removePatient(patient: Patient): Promise<boolean> {
+    return this.change(`remove-patient:${patient._id}`, {
+      ask: {
+        heading: `Deleting Patient (${patient.id})`,
+        message: 'Are you sure you want to delete?',
+        yes: 'Yes',
+        no: 'No',
+        imgURL: 'assets/images/alert.png',
+        isDestructive: true,
+      },
+      send: () => this.users.removeCompanyPatient(this.entityId(), patient._id).then(expectSuccess),
+      after: () => this.store.dispatch(removePatientAction({ patient })),
+    });
+  }
+
+  private change<T>(key: string, action: Action<T>): Promise<boolean> {
+    return this.actions.run(key, { ...action, reload: () => this.session.reload(), failed: FAILED });
+  }
+}

@@ -1,0 +1,104 @@
+import { Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Entries of two texts each, to add to, edit and delete. Headings and the button's text are translation keys. */
+@Component({
+  selector: 'app-catalogue-table',
+  imports: [IonButton, TranslatePipe],
+  template: `
+    <div class="card">
+      <table>
+        <thead>
+          <tr>
+            @for (heading of headings(); track heading) {
+              <th scope="col">{{ heading | translate }}</th>
+            }
+            <td></td>
+          </tr>
+        </thead>
+        <tbody>
+          @for (entry of entries(); track entry._id) {
+            @let texts = textsOf()(entry);
+            <tr>
+              <th scope="row">{{ texts[0] }}</th>
+              <td>{{ texts[1] }}</td>
+              <td class="buttons">
+                <button
+                  type="button"
+                  class="icon-button"
+                  [attr.aria-label]="'Edit ' + texts[0]"
+                  (click)="edit.emit(entry)"
+                >
+                  <i class="fa fa-pencil-alt" aria-hidden="true"></i>
+                </button>
+                <button
+                  type="button"
+                  class="icon-button"
+                  [attr.aria-label]="'Delete ' + texts[0]"
+                  (click)="remove.emit(entry)"
+                >
+                  <i class="fa fa-trash-alt" aria-hidden="true"></i>
+                </button>
+              </td>
+            </tr>
+          } @empty {
+            @if (emptyText()) {
+              <tr>
+                <td colspan="3">{{ emptyText() }}</td>
+              </tr>
+            }
+          }
+        </tbody>
+      </table>
+    </div>
+    <ion-button expand="block" (click)="add.emit()">
+      <i class="fa fa-plus" aria-hidden="true"></i>&ensp;{{ addText() | translate }}
+    </ion-button>
+  `,
+  styles: `
+    .card {
+      margin-bottom: 16px;
+      padding: 4px 4px 4px 16px;
+    }
+    table {
+      width: 100%;
+      border-collapse: collapse;
+      font-size: 14px;
+    }
+    th,
+    td {
+      padding: 10px 8px 10px 0;
+      text-align: start;
+      overflow-wrap: anywhere;
+    }
+    th:first-child {
+      min-width: 88px;
+    }
+    thead {
+      color: var(--r-text-2);
+    }
+    tbody tr {
+      border-top: 1px solid var(--r-line);
+    }
+    .buttons {
+      width: 88px;
+      padding: 0;
+      white-space: nowrap;
+    }
+    .icon-button {
+      display: inline-grid;
+      font-size: 16px;
+    }
+  `,
+})
+export class CatalogueTableComponent<T extends { _id: string }> {
+  readonly headings = input.required<readonly string[]>();
+  readonly entries = input.required<readonly T[]>();
+  readonly textsOf = input.required<(entry: T) => readonly (string | undefined)[]>();
+  readonly addText = input.required<string>();
+  readonly emptyText = input('');
+  readonly add = output();
+  readonly edit = output<T>();
+  readonly remove = output<T>();
+}

@@ -1,0 +1,112 @@
+import { Component, computed, input, signal } from '@angular/core';
+import { FormField, form, pattern, required } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { formatTime } from '@app/core/time/time';
+import type { SpecificShiftsDeletion } from '@app/records/requests/shift-requests';
+import type { Shift } from '@app/records/shifts/shift';
+import { RecurrentShiftListComponent } from '@app/shifts/views/recurrent-shift-list-component';
+import { FormTextareaComponent } from '@app/ui/forms/form-textarea-component';
+import { FormCheck } from '@app/ui/page/form-check';
+import { ownModal } from '../own-modal';
+
+/** Closes with the shifts to cancel (there may be none) and the reason, or with nothing. */
+@Component({
+  selector: 'app-cancel-recurrent-shifts',
+  imports: [FormField, FormTextareaComponent, IonButton, RecurrentShiftListComponent],
+  template: `
+    <div class="editor in-modal">
+      <div class="title">
+        <h2>Select the recurrences you want to cancel</h2>
+        <button type="button" class="icon-button" aria-label="Close" (click)="close()">
+          <i class="fa fa-times" aria-hidden="true"></i>
+        </button>
+      </div>
+      <p class="secondary" role="status">{{ selectedShifts().size }} shifts selected</p>
+      <app-recurrent-shift-list [config]="['Date', 'Start Time', 'End Time', '']" [data]="rows()">
+        <ng-template #head let-column>
+          @if (column === 'Date') {
+            <label class="choice">
+              <input
+                #all
+                type="checkbox"
+                aria-label="All shifts"
+                [checked]="selectedShifts().size === rows().length"
+                (change)="select(all.checked, 0)"
+              />
+              Date
+            </label>
+          } @else {
+            {{ column }}
+          }
+        </ng-template>
+        <ng-template #cell let-column let-index="index">
+          @let row = rows()[index];
+          @let isSelected = selectedShifts().has(row['_id']);
+          @if (column === 'Date') {
+            <label class="choice">
+              <input type="checkbox" [checked]="isSelected" (change)="select(!isSelected, index, index + 1)" />
+              {{ row['Date'] }}
+            </label>
+          } @else if (column) {
+            {{ row[column] }}
+          } @else {
+            <button type="button" class="link" (click)="select(!isSelected, index)">
+              {{ isSelected ? 'Deselect all from here' : 'Select all from here' }}
+            </button>
+          }
+        </ng-template>
+      </app-recurrent-shift-list>
+      <div>
+        <app-form-textarea placeholder="Please provide a cancellation reason" [rows]="3" [formField]="reason" />
+        @if (reason().touched() && reason().invalid()) {
+          <p class="field-error">Please provide a cancellation reason</p>
+        }
+      </div>
+      <ion-button expand="block" color="danger" (click)="onCancelShifts()">Cancel Shifts</ion-button>
+    </div>
+  `,
+  styleUrl: '../../shift-editor.scss',
+  styles: `
+    .link {
+      font-size: 12px;
+      line-height: 16px;
+      text-align: start;
+    }
+  `,
+})
+export class CancelRecurrentShiftsComponent {
+  readonly shifts = input.required<readonly Shift[]>();
+
+  private readonly check = new FormCheck();
+
+  protected readonly close = ownModal<SpecificShiftsDeletion>();
+  protected readonly selectedShifts = signal<ReadonlySet<string>>(new Set());
+  protected readonly reason = form(signal(''), (reason) => {
+    required(reason);
+    pattern(reason, /\S/u);
+  });
+  protected readonly rows = computed(() =>
+    this.shifts().map(({ _id, shiftStartTime, shiftEndTime, timeZone }): Record<string, string> => ({
+      _id,
+      Date: formatTime(shiftStartTime, 'DD MMM', timeZone),
+      'Start Time': formatTime(shiftStartTime, 'hh:mm A', timeZone),
+      'End Time': formatTime(shiftEndTime, 'hh:mm A', timeZone),
+    })),
+  );
+
+  protected select(isSelected: boolean, from: number, until?: number): void {
+    const selected = new Set(this.selectedShifts());
+    for (const { _id } of this.shifts().slice(from, until)) {
+      if (isSelected) selected.add(_id);
+      else selected.delete(_id);
+    }
+    this.selectedShifts.set(selected);
+  }
+
+  protected onCancelShifts(): void {
+    const ids = [...this.selectedShifts()];
+    if (ids.length && !this.check.passes(this.reason)) return;
+    const specificJobs = Object.fromEntries(ids.map((id) => [id, true as const]));
+    this.close({ specificJobs, cancellationReason: this.reason().value() });
+  }
+}

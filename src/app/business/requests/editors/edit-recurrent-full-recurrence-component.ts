@@ -1,0 +1,47 @@
+import { Component, computed, input, linkedSignal, signal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { nowInSeconds } from '@app/core/time/time';
+import type { RecurrentShiftTemplateEdit } from '@app/records/requests/posting-requests';
+import type { RecurrentShiftTemplate } from '@app/records/shifts/shift';
+import { RecurrenceFieldsComponent } from '../../posting/recurrence/recurrence-fields-component';
+import { recurrenceChecks } from '../../posting/recurrence/recurrence-checks';
+import { recurrenceOf, ruleOf } from '../../posting/recurrence/recurrence';
+
+@Component({
+  selector: 'app-edit-recurrent-full-recurrence',
+  imports: [RecurrenceFieldsComponent],
+  template: `
+    <app-recurrence-fields
+      dateLabel="Change start date"
+      [fields]="fields"
+      [zone]="timeZone()"
+      [earliest]="earliest()"
+    />
+    <fieldset>
+      <legend class="field-label">Broadcast Type</legend>
+      <label class="choice">
+        <input type="radio" name="broadcast-type" checked (change)="broadcastType.set('hired')" /> Keep hired contractor
+      </label>
+      <label class="choice">
+        <input type="radio" name="broadcast-type" (change)="broadcastType.set('broadcast')" /> Broadcast again
+      </label>
+    </fieldset>
+  `,
+  styleUrl: '../../shift-editor.scss',
+})
+export class EditRecurrentFullRecurrenceComponent {
+  readonly template = input.required<RecurrentShiftTemplate>();
+  readonly timeZone = input.required<string>();
+
+  protected readonly earliest = computed(() => Math.max(this.template().startDate, nowInSeconds()));
+  private readonly typed = linkedSignal(() => recurrenceOf(this.template(), this.earliest(), this.timeZone()));
+  protected readonly fields = form(this.typed, recurrenceChecks);
+  protected readonly broadcastType = signal<'hired' | 'broadcast'>('hired');
+
+  /** Null while the form is at fault. */
+  payload(): RecurrentShiftTemplateEdit | null {
+    if (this.fields().invalid()) return null;
+    const recurrentShiftTemplate = { ...ruleOf(this.typed()), broadcastType: this.broadcastType() };
+    return { recurrentShiftTemplate, timeZone: this.timeZone() };
+  }
+}

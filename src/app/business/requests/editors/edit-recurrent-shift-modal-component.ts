@@ -1,0 +1,91 @@
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { defaultZone } from '@app/core/time/time';
+import type { RecurrentShiftTemplateEdit, RecurringShiftsBulkEdit } from '@app/records/requests/posting-requests';
+import type { ShiftRequestItem } from '@app/records/shifts/shift';
+import { FormCheck } from '@app/ui/page/form-check';
+import { SharedToggleBarComponent } from '@app/ui/pickers/shared-toggle-bar-component';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { ownModal } from '../own-modal';
+import { EditRecurrentFullRecurrenceComponent } from './edit-recurrent-full-recurrence-component';
+import { EditRecurrentSpecificShiftsComponent } from './edit-recurrent-specific-shifts-component';
+import { INCOMPLETE } from './editor-messages';
+
+/** Changed shifts have been confirmed in the modal. A whole recurrence has not, and is null where it is at fault. */
+export type RecurrenceEditHandoff =
+  | { isFullRecurrence: true; payload: RecurrentShiftTemplateEdit | null }
+  | { isFullRecurrence: false; payload: RecurringShiftsBulkEdit };
+
+@Component({
+  selector: 'app-edit-recurrent-shift-modal',
+  imports: [
+    EditRecurrentFullRecurrenceComponent,
+    EditRecurrentSpecificShiftsComponent,
+    IonButton,
+    SharedToggleBarComponent,
+  ],
+  template: `
+    <div class="editor in-modal">
+      <h2 aria-live="polite">{{ submitView() ? 'Are you sure you want to save the changes?' : 'Edit recurrence' }}</h2>
+      @if (!submitView()) {
+        <app-shared-toggle-bar [data]="views" (toggleBar)="onRecurrentToggleChange($event === true)" />
+      }
+      @if (toggleView()) {
+        <app-edit-recurrent-specific-shifts [shifts]="shifts()" [timeZone]="timeZone()" [submitView]="submitView()" />
+      } @else if (jobItem().recurrentShiftTemplateId; as template) {
+        <app-edit-recurrent-full-recurrence class="editor" [template]="template" [timeZone]="timeZone()" />
+      }
+      <p class="secondary">
+        <strong>Important note: </strong>
+        If you make any changes that affect shifts starting in the next 3 hours, cancellation fees may apply.
+      </p>
+      @if (unChangeView()) {
+        <p class="field-error" role="alert">No changes has been made yet</p>
+      }
+      <div class="actions">
+        <ion-button fill="outline" (click)="tap($event) && dismiss()">{{
+          submitView() ? 'Discard' : 'Go back'
+        }}</ion-button>
+        <ion-button (click)="tap($event) && onSave()">{{ submitView() ? 'Yes, proceed' : 'Save' }}</ion-button>
+      </div>
+    </div>
+  `,
+  styleUrl: '../../shift-editor.scss',
+})
+export class EditRecurrentShiftModalComponent {
+  readonly jobItem = input.required<ShiftRequestItem>();
+
+  private readonly popups = inject(PopupService);
+  private readonly check = new FormCheck();
+  private readonly full = viewChild(EditRecurrentFullRecurrenceComponent);
+  private readonly specific = viewChild(EditRecurrentSpecificShiftsComponent);
+
+  protected readonly dismiss = ownModal<RecurrenceEditHandoff>();
+  protected readonly views = { leftText: 'Change full recurrence', rightText: 'Change specific shifts' };
+  protected readonly toggleView = signal(false);
+  protected readonly submitView = signal(false);
+  protected readonly unChangeView = signal(false);
+  protected readonly shifts = computed(() => this.jobItem().jobs ?? []);
+  protected readonly timeZone = computed(() => this.shifts()[0]?.timeZone ?? defaultZone());
+
+  /** "Yes, proceed" takes the place of "Save": the second half of a double tap must not press it. */
+  protected tap({ detail }: MouseEvent): boolean {
+    return detail < 2;
+  }
+
+  protected onRecurrentToggleChange(showsShifts: boolean): void {
+    this.toggleView.set(showsShifts);
+    this.unChangeView.set(false);
+  }
+
+  protected async onSave(): Promise<void> {
+    const specific = this.specific();
+    if (!specific) return this.dismiss({ isFullRecurrence: true, payload: this.full()?.payload() ?? null });
+    const jobs = specific.changes();
+    this.unChangeView.set(!jobs.length);
+    if (!jobs.length) return this.check.showFirstFault();
+    if (specific.rows().invalid()) await this.popups.showModal(INCOMPLETE);
+    else if (this.submitView()) this.dismiss({ isFullRecurrence: false, payload: { jobs } });
+    else this.submitView.set(true);
+  }
+}

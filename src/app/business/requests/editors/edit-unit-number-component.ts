@@ -1,0 +1,75 @@
+import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { formatTime } from '@app/core/time/time';
+import type { UnitNumberChange } from '@app/records/requests/shift-requests';
+import type { Shift } from '@app/records/shifts/shift';
+import { JobService } from '@app/shifts/calls/job-service';
+import type { SavedUnitNumbers } from '@app/shifts/rules/posting-rules';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
+import { ownModal } from '../own-modal';
+import { NOT_UPDATED, updated } from './editor-messages';
+
+/** A unit for each shift of a request. It stays open until the server has them. */
+@Component({
+  selector: 'app-edit-unit-number',
+  imports: [DropDownComponent, IonButton, TranslatePipe],
+  template: `
+    <div class="editor in-modal">
+      <h2>{{ action() }} Unit Number</h2>
+      <div class="side-by-side secondary"><span>Shift</span><span>Unit Number</span></div>
+      @for (shift of jobItem(); track shift._id) {
+        <div class="side-by-side">
+          <p>
+            <strong>{{ shift.skill }}</strong><br />{{ timesOf(shift) }}
+          </p>
+          <app-drop-down [name]="'Unit Number, ' + timesOf(shift)" (chosen)="picked.set(shift._id, $event)">
+            <option value="" disabled [selected]="!unitNumbers().includes(shift.unitNumber ?? '')">
+              {{ (shiftUnitNumber() ? 'OPEN_REQUESTS.Edit Unit Number' : 'OPEN_REQUESTS.Add Unit Number') | translate }}
+            </option>
+            @for (unit of unitNumbers(); track $index) {
+              <option [value]="unit" [selected]="unit === shift.unitNumber">{{ unit }}</option>
+            }
+          </app-drop-down>
+        </div>
+      }
+      <div class="actions">
+        <ion-button fill="outline" (click)="closeModal()">Cancel</ion-button>
+        <ion-button (click)="handleSaveUnitNumber()">Save</ion-button>
+      </div>
+    </div>
+  `,
+  styleUrl: '../../shift-editor.scss',
+})
+export class EditUnitNumberComponent {
+  readonly jobItem = input.required<readonly Shift[]>();
+  readonly unitNumbers = input.required<readonly string[]>();
+  readonly shiftUnitNumber = input('');
+  readonly action = input.required<'Add' | 'Edit'>();
+
+  private readonly jobs = inject(JobService);
+  private readonly actions = inject(ActionRunner);
+
+  protected readonly closeModal = ownModal<SavedUnitNumbers>();
+  /** By shift id. */
+  protected readonly picked = new Map<string, string>();
+
+  protected timesOf({ shiftStartTime: start, shiftEndTime: end, timeZone }: Shift): string {
+    return `${formatTime(start, 'MMM DD/YY, hh:mma', timeZone)} - ${formatTime(end, 'hh:mma', timeZone)}`;
+  }
+
+  protected async handleSaveUnitNumber(): Promise<void> {
+    const payload = this.jobItem().flatMap(({ _id: jobId }): UnitNumberChange[] => {
+      const unitNumber = this.picked.get(jobId);
+      return unitNumber ? [{ isChanged: true, unitNumber, jobId }] : [];
+    });
+    if (!payload.length) return this.closeModal();
+    await this.actions.run('save-units', {
+      send: () => this.jobs.editShiftUnitNumber(payload),
+      after: () => this.closeModal({ payload }),
+      done: updated('unit number'),
+      failed: () => NOT_UPDATED,
+    });
+  }
+}

@@ -1,0 +1,60 @@
+import { TestBed } from '@angular/core/testing';
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { Questions } from '@app/ui/page/questions';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { uiTestProviders } from '@testing/providers';
+import { until } from '@testing/waiting';
+import { DELETE_OF_GROUP, DELETE_SHIFT, rateQuestion } from './request-questions';
+
+let questions: Questions;
+const press = (name: string) => page.getByRole('button', { name }).click();
+const rateField = page.getByRole('spinbutton', { name: 'Rate' });
+
+beforeEach(() => {
+  TestBed.configureTestingModule({ providers: uiTestProviders({ type: 'employer' }) });
+  questions = TestBed.inject(Questions);
+});
+afterEach(() => document.querySelector('ion-modal')?.remove());
+
+it('deletes nothing of a group until something is chosen', async () => {
+  const choice = questions.askFor(DELETE_OF_GROUP);
+  await press('Ok');
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Please choose the shifts to delete.');
+  await page.getByRole('radio', { name: 'Future Shifts' }).click();
+  await press('Ok');
+  expect(await choice).toEqual({ answer: 'yes', value: 'future' });
+});
+
+it('takes only the accepting button for a yes', async () => {
+  const yes = questions.ask(DELETE_SHIFT);
+  await press('Yes');
+  expect(await yes).toBe('yes');
+  await expect.poll(() => document.querySelector('ion-modal')).toBeNull();
+  const closed = questions.ask(DELETE_SHIFT);
+  await press('No');
+  expect(await closed).toBe('no');
+});
+
+it('offers the present rate and gives what was typed', async () => {
+  const rate = questions.askFor(rateQuestion(18));
+  await press('Update');
+  expect(await rate).toEqual({ answer: 'yes', value: '18' });
+  await expect.poll(() => document.querySelector('ion-modal')).toBeNull();
+
+  const typed = questions.askFor(rateQuestion(18));
+  await until(() => expect(document.activeElement).toBe(rateField.element()));
+  await userEvent.keyboard('19.5{Enter}');
+  expect(await typed).toEqual({ answer: 'yes', value: '19.5' });
+});
+
+it('gives no rate after a no, or when the question is left', async () => {
+  const refused = questions.askFor(rateQuestion(18));
+  await press('Cancel');
+  expect(await refused).toEqual({ answer: 'no' });
+
+  const left = questions.askFor(rateQuestion(18));
+  await until(() => expect(document.activeElement).toBe(rateField.element()));
+  await TestBed.inject(PopupService).closeAll();
+  expect(await left).toEqual({ answer: 'left' });
+});

@@ -1,0 +1,83 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { UserService } from '@app/session/user-service';
+import { HeaderComponent } from '@app/ui/headers/header-component';
+import { type Action, ActionRunner } from '@app/ui/page/action-runner';
+import { draft } from '@app/ui/page/draft';
+import { SavedSwitch } from '@app/ui/page/saved-switch';
+import { whileShown } from '@app/ui/page/while-shown';
+import { ToggleComponent } from '@app/ui/pickers/toggle-component';
+import { type AutoHireRules, chosenRules, earnings, ratings, shifts } from './auto-hire-rules';
+
+const SECTIONS = [
+  {
+    rule: 'minimumRateAutoHire',
+    choices: ratings,
+    unit: '',
+    title: 'AUTO_HIRE.RATING',
+    before: 'AUTO_HIRE.Rostly will be Hired automatically if their rating is',
+    after: 'AUTO_HIRE.or above',
+  },
+  {
+    rule: 'minimumStafferCountAutoHire',
+    choices: shifts,
+    unit: '',
+    title: 'AUTO_HIRE.JOBS COMPLETED',
+    before: 'AUTO_HIRE.Rostly will be Hired automatically if they have worked on atleast',
+    after: 'AUTO_HIRE.shifts through Rostly.',
+  },
+  {
+    rule: 'minimumEarningAutoHire',
+    choices: earnings,
+    unit: '$',
+    title: 'AUTO_HIRE.EARNINGS',
+    before: 'AUTO_HIRE.Rostly will be Hired automatically if they have earned',
+    after: 'AUTO_HIRE.or more through Rostly.',
+  },
+] as const;
+
+/** The thresholds above which the server hires applicants without asking the business. */
+@Component({
+  selector: 'app-auto-hire',
+  imports: [HeaderComponent, IonButton, IonContent, IonHeader, ToggleComponent, TranslatePipe],
+  templateUrl: './auto-hire-page.html',
+  styleUrls: ['../../business-page.scss', './auto-hire-page.scss'],
+})
+export class AutoHirePage {
+  private readonly me = inject(SignedInUser);
+  private readonly users = inject(UserService);
+  private readonly actions = inject(ActionRunner);
+
+  protected readonly isEnabled = computed(() => Boolean(this.me.user()?.enableAutoHire));
+  protected readonly autoHire = new SavedSwitch(this.isEnabled, (enableAutoHire) => this.saving({ enableAutoHire }));
+  private readonly rules = draft(() => chosenRules(this.me.user()));
+  protected readonly sections = computed(() =>
+    SECTIONS.map((section) => {
+      const chosen = section.choices.find(({ value }) => value === this.rules()[section.rule]);
+      return { ...section, chosen: chosen?.name ?? '0' };
+    }),
+  );
+
+  constructor() {
+    whileShown(() => this.rules.set(chosenRules(this.me.user())));
+  }
+
+  protected choose(rule: keyof AutoHireRules, value: number): void {
+    this.rules.update((rules) => ({ ...rules, [rule]: value }));
+  }
+
+  protected update(): Promise<boolean> {
+    return this.actions.run('auto-hire-rules', this.saving());
+  }
+
+  private saving(position?: { enableAutoHire: boolean }): Action<unknown> {
+    return {
+      send: () => this.users.updateUserPromise(this.me.user()?._id ?? '', { ...position, ...this.rules() }),
+      reload: () => this.me.reload(),
+    };
+  }
+}

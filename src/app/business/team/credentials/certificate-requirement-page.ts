@@ -1,0 +1,105 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { CredentialRequirement } from '@app/records/shifts/shift';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
+import { CertificateService } from '@app/shifts/credentials/certificate-service';
+import { HeaderComponent } from '@app/ui/headers/header-component';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { Load } from '@app/ui/page/load';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { sorry, success } from '../messages';
+
+const MASK = 'N95';
+
+/** States a credential that workers on the business's shifts must hold; for masks also the brand and its models. */
+@Component({
+  selector: 'app-certificate-requirement',
+  imports: [
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonHeader,
+    IonSelect,
+    IonSelectOption,
+    LoadStateComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './certificate-requirement-page.html',
+  styleUrl: '../../business-page.scss',
+})
+export class CertificateRequirementPage {
+  private readonly company = inject(CompanyDashboardService);
+  private readonly actions = inject(ActionRunner);
+  private readonly popups = inject(PopupService);
+  private readonly user = inject(SignedInUser).user;
+
+  protected readonly certificateList = inject(CertificateService).getAllCertificatesByName();
+  protected readonly selectedCertificate = signal('');
+  protected readonly isMask = computed(() => this.selectedCertificate() === MASK);
+
+  protected readonly saved = new Load(async () => {
+    const [requirement, brands] = await Promise.all([this.requirementFor(), this.company.getMaskBrand()]);
+    return { requirement, brands };
+  });
+  protected readonly brand = linkedSignal(() => {
+    const requirement = this.saved.value()?.requirement;
+    return (requirement?.type === MASK && requirement.issuerCompany) || '';
+  });
+  protected readonly masks = new Load(() => this.loadMaskModels(this.brand()), { per: this.brand });
+  protected readonly models = linkedSignal(() => this.masks.value()?.saved ?? []);
+
+  protected chooseCertificate(name: string): void {
+    this.selectedCertificate.set(name);
+    if (this.saved.value()?.requirement?.type !== MASK) this.brand.set('');
+  }
+
+  protected setCertificateRequirement(): Promise<boolean> {
+    return this.actions.run('credential-requirement', {
+      ask: () => this.isComplete(),
+      send: () =>
+        this.company.setCertificateRequirement({
+          entityId: this.entityId(),
+          type: this.selectedCertificate(),
+          // Shift cards print the brand and the models of any requirement that has them.
+          issuerCompany: this.isMask() ? this.brand() : '',
+          referenceNumber: this.isMask() ? this.models() : [],
+        }),
+      after: ({ result }) => this.saved.update((saved) => ({ ...saved, requirement: result })),
+      done: success('Credential Requirement set successfully'),
+      failed: () => {
+        this.brand.set('');
+        return sorry('Unable to set requirement right now');
+      },
+    });
+  }
+
+  private async isComplete(): Promise<boolean> {
+    let missing = this.selectedCertificate() ? '' : 'Please select a certificate';
+    if (this.isMask() && !this.models().length) missing = 'Please select brand and model';
+    if (missing) await this.popups.tell('Sorry!', missing, 'sorry1');
+    return !missing;
+  }
+
+  private async loadMaskModels(brand: string): Promise<{ offered: string[]; saved: string[] } | null> {
+    if (!brand) return null;
+    const [offered, requirement] = await Promise.all([this.company.getMaskModels(brand), this.requirementFor(brand)]);
+    return { offered, saved: requirement?.referenceNumber ?? [] };
+  }
+
+  /** Without a brand: the one saved last. */
+  private async requirementFor(brand?: string): Promise<CredentialRequirement | null> {
+    const reply = await this.company.getCertificateRequirementOfClient(this.entityId(), brand);
+    return Array.isArray(reply) ? null : reply;
+  }
+
+  private entityId(): string {
+    return this.user()?.entityId?._id ?? '';
+  }
+}

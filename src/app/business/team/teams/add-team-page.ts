@@ -1,0 +1,68 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '@ngx-translate/core';
+import { HeaderComponent } from '@app/ui/headers/header-component';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { Load } from '@app/ui/page/load';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { sorry, success } from '../messages';
+import { MemberTicksComponent } from './member-ticks-component';
+import { type Ticks, idsOf, membersAfter } from './team-rules';
+import { TeamsService } from './teams-service';
+
+@Component({
+  selector: 'app-add-team',
+  imports: [
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonHeader,
+    IonInput,
+    LoadStateComponent,
+    MemberTicksComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './add-team-page.html',
+  styleUrls: ['../../business-page.scss', './team-pages.scss'],
+})
+export class AddTeamPage {
+  private readonly teams = inject(TeamsService);
+  private readonly actions = inject(ActionRunner);
+  private readonly popups = inject(PopupService);
+
+  protected readonly candidates = new Load(() => this.teams.getCandidates());
+  protected readonly name = signal('');
+  protected readonly isListOpen = signal(false);
+  private readonly ticks = signal<Ticks>(new Map());
+  protected readonly chosen = computed(
+    () => new Set(membersAfter(this.ticks(), idsOf(this.candidates.value() ?? []), [])),
+  );
+
+  protected tick([id, isTicked]: [string, boolean]): void {
+    this.ticks.update((ticks) => new Map(ticks).set(id, isTicked));
+  }
+
+  protected finish(): Promise<boolean> {
+    return this.actions.run('create-team', {
+      ask: () => this.isComplete(),
+      send: () => this.teams.createTeam(this.name(), [...this.chosen()]),
+      after: () => {
+        this.name.set('');
+        this.ticks.set(new Map());
+      },
+      done: success('Team created successfully', { navigateRoute: 'company-dashboard/teams' }),
+      failed: sorry('Unable to create team right now'),
+    });
+  }
+
+  private async isComplete(): Promise<boolean> {
+    const [hasMembers, hasName] = [this.chosen().size > 0, this.name() !== ''];
+    if (!hasMembers) await this.popups.tell('Select Rostly!', 'Please Select rostly', 'profile');
+    if (!hasName) await this.popups.tell('Enter Team Name!', 'Please Enter Team Name', 'profile');
+    return hasMembers && hasName;
+  }
+}

@@ -1,0 +1,48 @@
+import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
+import type { Team } from '@app/records/users/team';
+
+/** Closes with the chosen team, or with nothing. */
+@Component({
+  selector: 'app-previous-hire-add-to-team',
+  imports: [IonButton],
+  template: `
+    <h2>Select Team</h2>
+    <select #choice class="field" aria-label="Team">
+      <option value="" selected disabled>Select Team*</option>
+      @for (team of teams(); track team._id) {
+        <option [value]="team._id">{{ team.name }}</option>
+      }
+    </select>
+    <div class="actions">
+      <ion-button fill="outline" (click)="close()">CANCEL</ion-button>
+      <ion-button (click)="submit(choice)">SUBMIT</ion-button>
+    </div>
+  `,
+  styles: `
+    :host {
+      padding: 24px;
+    }
+    h2 {
+      margin-bottom: 16px;
+      text-align: center;
+      text-transform: uppercase;
+    }
+  `,
+})
+export class PreviousHireAddToTeamComponent {
+  readonly teams = input.required<readonly Team[]>();
+
+  private readonly modals = inject(ModalController);
+
+  protected submit(choice: HTMLSelectElement): void {
+    const team = this.teams().find(({ _id }) => _id === choice.value);
+    if (team) this.close(team);
+    else choice.focus();
+  }
+
+  protected close(team?: Team): void {
+    void this.modals.dismiss(team);
+  }
+}

@@ -1,0 +1,58 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { settings } from '@app/core/environment';
+import { getProfilePic } from '@app/records/users/profile-picture';
+import { UserService } from '@app/session/user-service';
+import { HomeStafferBadgesComponent } from '@app/ui/badges/home-staffer-badges-component';
+import { HelpService } from '@app/ui/documents/help-service';
+import { HeaderComponent } from '@app/ui/headers/header-component';
+import { Load } from '@app/ui/page/load';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { MilisecondsToHumanizePipe } from '@app/ui/pipes/miliseconds-to-humanize-pipe';
+import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
+import { nameLine } from '../../worker-names';
+import { policeCheckOf } from '../police-check';
+import { WorkerPictureComponent } from '../worker-picture-component';
+
+/** A worker's profile as a business sees it. */
+@Component({
+  selector: 'app-view-profile',
+  imports: [
+    HeaderComponent,
+    HomeStafferBadgesComponent,
+    IonContent,
+    IonHeader,
+    LoadStateComponent,
+    MilisecondsToHumanizePipe,
+    MomentPipeUnixPipe,
+    TranslatePipe,
+    WorkerPictureComponent,
+  ],
+  templateUrl: './view-profile-page.html',
+  styleUrl: './view-profile-page.scss',
+})
+export class ViewProfilePage {
+  private readonly users = inject(UserService);
+  private readonly help = inject(HelpService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly params = toSignal(this.route.paramMap, { initialValue: this.route.snapshot.paramMap });
+  private readonly id = computed(() => this.params().get('id') ?? '');
+
+  protected readonly profile = new Load(() => this.users.getProfileInfo(this.id()), { per: this.id });
+  protected readonly staffer = computed(() => {
+    const user = this.profile.value()?.user;
+    return user?.firstName ? user : null;
+  });
+  protected readonly link = computed(() => `${settings.publicSiteUrl}/talent/${this.staffer()?.username ?? ''}`);
+  protected readonly nameLine = nameLine;
+  protected readonly policeCheckOf = policeCheckOf;
+  protected readonly pictureOf = getProfilePic;
+
+  protected openLink(): void {
+    this.help.openAppBrowserLink(this.link());
+  }
+}

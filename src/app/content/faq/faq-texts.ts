@@ -1,0 +1,580 @@
+import type { Bilingual } from '@app/core/text/bilingual';
+import type { UserType } from '@app/records/users/user-record';
+
+export interface FaqSection {
+  type: UserType;
+  /** As entries name it. */
+  section: string;
+  heading: Bilingual;
+  entries: readonly { ques: Bilingual; ans: Bilingual }[];
+}
+
+/** The sections in their order, with what is shown without a network. The server's entries are translated by these too. */
+export const faqSections: readonly FaqSection[] = [
+  {
+    type: 'employer',
+    section: 'The Contractors',
+    heading: ['The Contractors', 'Les entrepreneurs'],
+    entries: [
+      {
+        ques: ['Who are the contractors?', 'Qui sont les entrepreneurs?'],
+        ans: [
+          'Independent contractors who choose their own shifts. Each has passed our sign-up, a quiz and a review of references and credentials.',
+          'Des travailleurs autonomes qui choisissent leurs quarts. Chacun a réussi notre inscription, un questionnaire et l’examen de ses références et de ses titres.',
+        ],
+      },
+      {
+        ques: ['Can I ask for credentials?', 'Puis-je exiger des titres de compétence?'],
+        ans: [
+          'Yes. Under Credential Requirement you choose what everybody on your shifts must hold, and you see the approved credentials of each applicant.',
+          'Oui. Sous Titres exigés, vous choisissez ce que chacun doit détenir pour vos quarts, et vous voyez les titres approuvés de chaque candidat.',
+        ],
+      },
+      {
+        ques: ['What if a contractor does not suit us?', 'Et si un entrepreneur ne nous convient pas?'],
+        ans: [
+          'Rate the shift, and block the contractor under Block Rostlies. You will not be offered to each other again.',
+          'Évaluez le quart et bloquez l’entrepreneur sous Bloquer des Rostlies. Vous ne serez plus proposés l’un à l’autre.',
+        ],
+      },
+    ],
+  },
+  {
+    type: 'employer',
+    section: 'Hiring through the app',
+    heading: ['Hiring through the app', "Embaucher via l'application"],
+    entries: [
+      {
+        ques: ['How do I post a shift?', 'Comment publier un quart?'],
+        ans: [
+          'Open Create Shift, choose the position, the day, the times and the rate, and post it. Suitable contractors are told at once.',
+          'Ouvrez Créer un quart, choisissez le poste, le jour, les heures et le taux, puis publiez. Les entrepreneurs compétents sont avisés aussitôt.',
+        ],
+      },
+      {
+        ques: ['How do I choose among applicants?', 'Comment choisir parmi les candidats?'],
+        ans: [
+          'Open the request and compare ratings, completed shifts and skills. Hire as many as you need: who confirms first gets the place.',
+          'Ouvrez la demande et comparez les notes, les quarts effectués et les compétences. Retenez-en autant qu’il faut : le premier à confirmer obtient la place.',
+        ],
+      },
+      {
+        ques: ['Can I post the same shift for several days?', 'Puis-je publier le même quart pour plusieurs jours?'],
+        ans: [
+          'Yes. Choose several dates, or a weekly pattern that goes on until you end it.',
+          'Oui. Choisissez plusieurs dates, ou un horaire hebdomadaire qui se poursuit jusqu’à ce que vous y mettiez fin.',
+        ],
+      },
+      {
+        ques: ['Can I hire somebody I know already?', 'Puis-je engager quelqu’un que je connais déjà?'],
+        ans: [
+          'Yes. Direct hire sends your offer to one contractor alone, and a shift for a team reaches only its members.',
+          'Oui. L’embauche directe envoie votre offre à un seul entrepreneur, et un quart destiné à une équipe ne parvient qu’à ses membres.',
+        ],
+      },
+      {
+        ques: ['Can I change a shift after posting it?', 'Puis-je modifier un quart après l’avoir publié?'],
+        ans: [
+          'Yes, until it starts. Everybody hired is told of the change. The rate can go up, not down.',
+          'Oui, jusqu’à son début. Toutes les personnes engagées en sont avisées. Le taux peut monter, pas baisser.',
+        ],
+      },
+      {
+        ques: ['Nobody has applied. What can I do?', 'Personne n’a postulé. Que faire?'],
+        ans: [
+          'Raise the rate and send the shift out again, or check that the notes and the times are clear.',
+          'Augmentez le taux et diffusez de nouveau le quart, ou vérifiez que les notes et les heures sont claires.',
+        ],
+      },
+    ],
+  },
+  {
+    type: 'employer',
+    section: 'Cancelling a shift',
+    heading: ['Cancelling a shift', "Annulation d'un quart de travail"],
+    entries: [
+      {
+        ques: ['How do I cancel a shift?', 'Comment annuler un quart?'],
+        ans: [
+          'Open the request and choose Delete. Everybody who was hired or had applied is told.',
+          'Ouvrez la demande et choisissez Supprimer. Toutes les personnes engagées ou candidates en sont avisées.',
+        ],
+      },
+      {
+        ques: ['Does cancelling cost anything?', 'L’annulation coûte-t-elle quelque chose?'],
+        ans: [
+          'Not if you cancel early. Within 3 hours of the start, each confirmed contractor is paid 3 hours.',
+          'Pas si vous annulez tôt. À moins de 3 heures du début, chaque entrepreneur confirmé reçoit 3 heures de paie.',
+        ],
+      },
+    ],
+  },
+  {
+    type: 'employer',
+    section: 'Payment',
+    heading: ['Payment', 'Paiement'],
+    entries: [
+      {
+        ques: ['When do I get an invoice?', 'Quand vais-je recevoir une facture?'],
+        ans: [
+          'As soon as the hours of a shift are settled. You find all invoices under Invoices.',
+          'Dès que les heures d’un quart sont arrêtées. Toutes vos factures se trouvent sous Factures.',
+        ],
+      },
+      {
+        ques: ['How do I pay?', 'Comment payer?'],
+        ans: [
+          'With the card on file or any other card, one invoice or all at once. Credit in your wallet is used first.',
+          'Avec la carte au dossier ou toute autre carte, une facture à la fois ou toutes ensemble. Le crédit de votre portefeuille sert en premier.',
+        ],
+      },
+      {
+        ques: ['The hours on an invoice are wrong. What now?', 'Les heures d’une facture sont erronées. Que faire?'],
+        ans: [
+          'Open the invoice and choose Dispute. Our team looks into it and answers by e-mail.',
+          'Ouvrez la facture et choisissez Contester. Notre équipe examine le cas et répond par courriel.',
+        ],
+      },
+    ],
+  },
+  {
+    type: 'employer',
+    section: 'Hiring',
+    heading: ['Hiring', 'Embauche'],
+    entries: [
+      {
+        ques: ['Can I employ a contractor for good?', 'Puis-je embaucher un entrepreneur pour de bon?'],
+        ans: [
+          'Yes. Write to us through Contact Us, and we explain the next steps.',
+          'Oui. Écrivez-nous par Nous contacter et nous vous expliquerons la suite.',
+        ],
+      },
+    ],
+  },
+  {
+    type: 'staffer',
+    section: 'Getting “Shift Ready”',
+    heading: ['GETTING “SHIFT READY”', 'SE PRÉPARER'],
+    entries: [
+      {
+        ques: ['What do I need before my first shift?', 'Que me faut-il avant mon premier quart?'],
+        ans: [
+          'A complete profile: picture, resume, skills, three references, the background check, the quiz and the credentials that your skills ask for.',
+          'Un profil complet : photo, CV, compétences, trois références, vérification des antécédents, questionnaire et titres exigés par vos compétences.',
+        ],
+      },
+      {
+        ques: ['How long does the approval take?', 'Combien de temps prend l’approbation?'],
+        ans: [
+          'Usually two working days. You get a notification and an e-mail.',
+          'En général deux jours ouvrables. Vous recevez une notification et un courriel.',
+        ],
+      },
+      {
+        ques: ['I did not pass the quiz. Can I try again?', 'J’ai échoué au questionnaire. Puis-je réessayer?'],
+        ans: [
+          'You have three attempts. After that, contact support and we look at it together.',
+          'Vous avez trois essais. Ensuite, contactez le soutien et nous regarderons cela ensemble.',
+        ],
+      },
+      {
+        ques: ['What should I wear?', 'Que dois-je porter?'],
+        ans: [
+          'The shift details say it. Keep the basic apparel of your skills ready, clean and complete.',
+          'Les détails du quart l’indiquent. Gardez la tenue de base de vos métiers prête, propre et complète.',
+        ],
+      },
+    ],
+  },
+  {
+    type: 'staffer',
+    section: 'Payment',
+    heading: ['Payment', 'Paiement'],
+    entries: [
+      {
+        ques: ['When do I get paid?', 'Quand suis-je payé?'],
+        ans: [
+          'Seven days after the shift, or as soon as the business has paid its invoice.',
+          'Sept jours après le quart, ou dès que l’entreprise a réglé sa facture.',
+        ],
+      },
+      {
+        ques: ['Can I get paid earlier?', 'Puis-je être payé plus tôt?'],
+        ans: [
+          'Yes, with instant pay, once you have completed 5 shifts. It costs 3% of the invoice.',
+          'Oui, avec le paiement instantané, après 5 quarts effectués. Il coûte 3 % de la facture.',
+        ],
+      },
+      {
+        ques: ['How do I set up my payments?', 'Comment configurer mes paiements?'],
+        ans: [
+          'Open Payment Settings and choose e-Transfer or your debit card. We verify your e-mail address first.',
+          'Ouvrez les paramètres de paiement et choisissez le virement électronique ou votre carte de débit. Nous vérifions d’abord votre courriel.',
+        ],
+      },
+      {
+        ques: ['Where do I see what I have earned?', 'Où voir ce que j’ai gagné?'],
+        ans: [
+          'Each shift has an invoice under My Invoices. Your wallet shows what has been paid to you.',
+          'Chaque quart a sa facture sous Mes factures. Votre portefeuille montre ce qui vous a été versé.',
+        ],
+      },
+      {
+        ques: ['Is there a fee?', 'Y a-t-il des frais?'],
+        ans: [
+          'A service fee of 3% goes off each shift. The rate on the shift card has it already in the total.',
+          'Des frais de service de 3 % sont retenus sur chaque quart. Le total de la fiche du quart en tient déjà compte.',
+        ],
+      },
+      {
+        ques: ['Are my breaks paid?', 'Mes pauses sont-elles payées?'],
+        ans: [
+          'No, unless the shift says so. The longer of the planned and the taken break is not paid.',
+          'Non, sauf indication du quart. La plus longue des deux pauses, prévue ou prise, n’est pas payée.',
+        ],
+      },
+      {
+        ques: ['What is the shortest time I am paid for?', 'Quelle est la durée minimale payée?'],
+        ans: [
+          'Four hours, even if the business lets you go earlier.',
+          'Quatre heures, même si l’entreprise vous libère plus tôt.',
+        ],
+      },
+      {
+        ques: ['How do I charge sales tax?', 'Comment facturer la taxe de vente?'],
+        ans: [
+          'Enter your HST number in Payment Settings. Once it is approved, the tax is added to your invoices.',
+          'Entrez votre numéro de TVH dans les paramètres de paiement. Une fois approuvé, la taxe s’ajoute à vos factures.',
+        ],
+      },
+    ],
+  },
+  {
+    type: 'staffer',
+    section: 'Availability',
+    heading: ['Availability', 'Disponibilité'],
+    entries: [
+      {
+        ques: ['How do I set my availability?', 'Comment indiquer mes disponibilités?'],
+        ans: [
+          'Open Set Availability and switch on the days and hours that suit you, by date or for every week.',
+          'Ouvrez Disponibilités et activez les jours et les heures qui vous conviennent, par date ou pour chaque semaine.',
+        ],
+      },
+      {
+        ques: ['Do I have to take the shifts I am offered?', 'Dois-je accepter les quarts qu’on m’offre?'],
+        ans: [
+          'No. You decide on every shift, and turning one down has no effect on others.',
+          'Non. Vous décidez de chaque quart, et un refus n’a aucun effet sur les autres.',
+        ],
+      },
+      {
+        ques: [
+          'Can I work for several businesses on one day?',
+          'Puis-je travailler pour plusieurs entreprises le même jour?',
+        ],
+        ans: [
+          'Yes, as long as the shifts do not overlap and you can get from one to the next in time.',
+          'Oui, tant que les quarts ne se chevauchent pas et que vous pouvez passer de l’un à l’autre à temps.',
+        ],
+      },
+    ],
+  },
+  {
+    type: 'staffer',
+    section: 'My Shifts',
+    heading: ['My Shifts', 'Mes quarts'],
+    entries: [
+      {
+        ques: ['How do I apply for a shift?', 'Comment postuler à un quart?'],
+        ans: [
+          'Open the shift on the home page and choose Apply. The business gets your profile and decides.',
+          'Ouvrez le quart sur la page d’accueil et choisissez Postuler. L’entreprise reçoit votre profil et décide.',
+        ],
+      },
+      {
+        ques: ['I was hired. Is the place mine?', 'On m’a retenu. La place est-elle à moi?'],
+        ans: [
+          'Only once you have confirmed. Who confirms first gets the place, so answer quickly.',
+          'Seulement une fois que vous avez confirmé. Le premier à confirmer obtient la place : répondez vite.',
+        ],
+      },
+      {
+        ques: ['How do I clock in and out?', 'Comment pointer à l’arrivée et au départ?'],
+        ans: [
+          'In the shift, with the Clock-in and Clock-out buttons. You can clock in from 15 minutes before the start.',
+          'Dans le quart, avec les boutons de pointage. Vous pouvez pointer dès 15 minutes avant le début.',
+        ],
+      },
+      {
+        ques: ['I forgot to clock in. What now?', 'J’ai oublié de pointer. Que faire?'],
+        ans: [
+          'Add your hours under Previous Shifts. Our team checks them with the business.',
+          'Ajoutez vos heures sous Quarts précédents. Notre équipe les vérifie auprès de l’entreprise.',
+        ],
+      },
+      {
+        ques: ['I cannot make it. How do I cancel?', 'Je ne peux pas venir. Comment annuler?'],
+        ans: [
+          'Open the shift under Upcoming Shifts and cancel it as early as you can. Late cancellations show on your profile.',
+          'Ouvrez le quart sous Quarts à venir et annulez-le le plus tôt possible. Les annulations tardives figurent sur votre profil.',
+        ],
+      },
+      {
+        ques: [
+          'The business changed the shift. Do I still have to go?',
+          'L’entreprise a modifié le quart. Dois-je quand même y aller?',
+        ],
+        ans: [
+          'You get a notification of each change. If the new times do not suit you, cancel the shift.',
+          'Chaque modification vous est signalée. Si le nouvel horaire ne vous convient pas, annulez le quart.',
+        ],
+      },
+    ],
+  },
+  {
+    type: 'staffer',
+    section: 'My Profile',
+    heading: ['My Profile', 'Mon profil'],
+    entries: [
+      {
+        ques: ['How do I change my skills?', 'Comment modifier mes compétences?'],
+        ans: [
+          'Open your profile and choose Skills. New skills may need references or credentials.',
+          'Ouvrez votre profil et choisissez Compétences. De nouvelles compétences peuvent exiger des références ou des titres.',
+        ],
+      },
+      {
+        ques: ['How do I add a credential?', 'Comment ajouter un titre de compétence?'],
+        ans: [
+          'Open your profile, choose the credential and take a photo or upload a file. We tell you when it is approved.',
+          'Ouvrez votre profil, choisissez le titre et prenez une photo ou envoyez un fichier. Nous vous avisons de son approbation.',
+        ],
+      },
+      {
+        ques: ['What does a business see of me?', 'Que voit une entreprise de moi?'],
+        ans: [
+          'Your name, picture, skills, ratings and approved credentials. Your phone number only after it has hired you.',
+          'Votre nom, votre photo, vos compétences, vos notes et vos titres approuvés. Votre numéro, seulement après vous avoir engagé.',
+        ],
+      },
+      {
+        ques: ['How is my rating worked out?', 'Comment ma note est-elle calculée?'],
+        ans: [
+          'It is the mean of the latest stars that each business has given you.',
+          'C’est la moyenne des dernières étoiles que chaque entreprise vous a données.',
+        ],
+      },
+      {
+        ques: ['How do I change my e-mail address?', 'Comment changer mon adresse courriel?'],
+        ans: [
+          'Write to support from the old address, and we change it for you.',
+          'Écrivez au soutien depuis l’ancienne adresse et nous la changerons pour vous.',
+        ],
+      },
+    ],
+  },
+  {
+    type: 'staffer',
+    section: 'App Issues',
+    heading: ['App Issues', "Problèmes d'application"],
+    entries: [
+      {
+        ques: ['I get no notifications. What can I do?', 'Je ne reçois aucune notification. Que faire?'],
+        ans: [
+          'Allow notifications for Rostly in the settings of your phone, then send yourself a test under Help.',
+          'Autorisez les notifications de Rostly dans les réglages du téléphone, puis envoyez-vous un test sous Aide.',
+        ],
+      },
+      {
+        ques: ['The app shows old shifts. What can I do?', 'L’application affiche d’anciens quarts. Que faire?'],
+        ans: [
+          'Pull the list down to load it again. If that does not help, sign out and in again.',
+          'Tirez la liste vers le bas pour la recharger. Sinon, déconnectez-vous puis reconnectez-vous.',
+        ],
+      },
+      {
+        ques: [
+          'I have no reception at work. Can I still clock in?',
+          'Je n’ai pas de réseau au travail. Puis-je quand même pointer?',
+        ],
+        ans: [
+          'Clocking in and out needs a connection. Breaks do not: the app keeps them and sends them once you are connected again.',
+          'Le pointage à l’arrivée et au départ demande une connexion. Les pauses, non : l’application les garde et les envoie à votre retour en ligne.',
+        ],
+      },
+      {
+        ques: ['I found an error. Whom do I tell?', 'J’ai trouvé une erreur. À qui la signaler?'],
+        ans: [
+          'Send us a message with a picture of the screen. That helps a lot.',
+          'Envoyez-nous un message avec une capture d’écran. Cela nous aide beaucoup.',
+        ],
+      },
+    ],
+  },
+  {
+    type: 'staffer',
+    section: 'Privacy and Policy',
+    heading: ['Privacy and Policy', 'Confidentialité et politique'],
+    entries: [
+      {
+        ques: ['What do you do with my data?', 'Que faites-vous de mes données?'],
+        ans: [
+          'We use it to bring you and the businesses together and to pay you. The privacy policy lists all of it.',
+          'Elles servent à vous mettre en relation avec les entreprises et à vous payer. La politique de confidentialité les énumère toutes.',
+        ],
+      },
+      {
+        ques: ['Do you follow where I am?', 'Suivez-vous ma position?'],
+        ans: [
+          'No. The app asks for your location only when you clock in or out, if the business wants it.',
+          'Non. L’application ne la demande qu’au pointage, si l’entreprise le souhaite.',
+        ],
+      },
+      {
+        ques: ['How do I delete my account?', 'Comment supprimer mon compte?'],
+        ans: [
+          'Write to support. We delete everything that the law does not oblige us to keep.',
+          'Écrivez au soutien. Nous supprimons tout ce que la loi ne nous oblige pas à garder.',
+        ],
+      },
+      {
+        ques: [
+          'May I work for a business outside the app?',
+          'Puis-je travailler pour une entreprise hors de l’application?',
+        ],
+        ans: [
+          'Not for businesses that you have met through Rostly. Your agreement explains the details.',
+          'Pas pour celles que vous avez connues par Rostly. Votre entente en donne les détails.',
+        ],
+      },
+    ],
+  },
+  {
+    type: 'staffer',
+    section: 'Job Description',
+    heading: ['Job Description', "Description de l'emploi"],
+    entries: [
+      {
+        ques: ['Line Cook', 'Cuisinier de ligne'],
+        ans: [
+          'Cook the dishes of one station|Keep the station stocked and clean',
+          'Cuisiner les plats d’un poste|Garder le poste garni et propre',
+        ],
+      },
+      {
+        ques: ['Prep Cook', 'Aide-cuisinier'],
+        ans: [
+          'Wash, cut and portion ingredients|Label and store what is prepared',
+          'Laver, couper et portionner les ingrédients|Étiqueter et ranger les préparations',
+        ],
+      },
+      {
+        ques: ['Chef', 'Chef'],
+        ans: [
+          'Lead the kitchen during service|Check every plate before it leaves',
+          'Diriger la cuisine pendant le service|Vérifier chaque assiette avant l’envoi',
+        ],
+      },
+      {
+        ques: ['Dishwasher', 'Plongeur'],
+        ans: [
+          'Wash dishes, pots and pans|Take out waste and recycling',
+          'Laver la vaisselle et les casseroles|Sortir les déchets et le recyclage',
+        ],
+      },
+      {
+        ques: ['Server', 'Serveur'],
+        ans: [
+          'Take orders and serve them|Settle the bills of your tables',
+          'Prendre et servir les commandes|Encaisser les additions de ses tables',
+        ],
+      },
+      {
+        ques: ['Event Server', 'Serveur d’événement'],
+        ans: [
+          'Lay the room before the guests come|Pass food and drinks',
+          'Dresser la salle avant l’arrivée des invités|Faire circuler mets et boissons',
+        ],
+      },
+      {
+        ques: ['Bartender', 'Barman'],
+        ans: [
+          'Mix and pour drinks|Check ages and serve responsibly',
+          'Préparer et verser les boissons|Vérifier l’âge et servir de façon responsable',
+        ],
+      },
+      {
+        ques: ['Barback', 'Aide-barman'],
+        ans: [
+          'Restock ice, bottles and garnish|Collect and wash glasses',
+          'Réapprovisionner glace, bouteilles et garnitures|Ramasser et laver les verres',
+        ],
+      },
+      {
+        ques: ['Barista', 'Barista'],
+        ans: ['Prepare coffee and tea|Clean the machines', 'Préparer le café et le thé|Nettoyer les machines'],
+      },
+      {
+        ques: ['Busser', 'Commis débarrasseur'],
+        ans: [
+          'Clear and reset tables|Bring water and bread',
+          'Desservir et redresser les tables|Apporter l’eau et le pain',
+        ],
+      },
+      {
+        ques: ['Host', 'Hôte'],
+        ans: [
+          'Greet and seat guests|Keep the list of reservations',
+          'Accueillir et placer les clients|Tenir la liste des réservations',
+        ],
+      },
+      {
+        ques: ['Cashier', 'Caissier'],
+        ans: ['Take payments|Count the till at the end', 'Recevoir les paiements|Compter la caisse à la fin'],
+      },
+      {
+        ques: ['Housekeeper', 'Préposé aux chambres'],
+        ans: [
+          'Clean rooms and change linen|Report damage and lost items',
+          'Nettoyer les chambres et changer la literie|Signaler les bris et les objets trouvés',
+        ],
+      },
+      {
+        ques: ['General Labour', 'Manœuvre'],
+        ans: [
+          'Load and unload deliveries|Set up and take down equipment',
+          'Charger et décharger les livraisons|Monter et démonter le matériel',
+        ],
+      },
+      {
+        ques: ['Dietary Aide', 'Aide en alimentation'],
+        ans: [
+          'Serve meals by each resident’s diet|Note what was eaten',
+          'Servir les repas selon le régime de chaque résident|Noter ce qui a été mangé',
+        ],
+      },
+      {
+        ques: ['Personal Support Worker', 'Préposé aux bénéficiaires'],
+        ans: [
+          'Help with washing, dressing and moving|Report changes to the nurse',
+          'Aider à se laver, à s’habiller et à se déplacer|Signaler tout changement à l’infirmière',
+        ],
+      },
+      {
+        ques: ['Registered Practical Nurse', 'Infirmière auxiliaire'],
+        ans: [
+          'Give medication as prescribed|Take and record vital signs',
+          'Administrer les médicaments prescrits|Prendre et noter les signes vitaux',
+        ],
+      },
+      {
+        ques: ['Registered Nurse', 'Infirmière autorisée'],
+        ans: [
+          'Assess patients and plan their care|Lead the care team of the shift',
+          'Évaluer les patients et planifier leurs soins|Diriger l’équipe de soins du quart',
+        ],
+      },
+    ],
+  },
+];

@@ -1,0 +1,105 @@
+import { Component, ElementRef, type OnInit, computed, inject, input } from '@angular/core';
+import { FormField } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { settings } from '@app/core/environment';
+import { type UserRecord, UserType } from '@app/records/users/user-record';
+import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
+import { SupportMessage, type SupportSubject } from './support-message';
+
+const subject = (name: string, email = settings.supportMailbox): SupportSubject => ({ name, email });
+const [bug, payment, other] = [
+  subject('Bug or glitch issue in the app'),
+  subject('Payment or invoice issue'),
+  subject('Other issues'),
+];
+const employerBugList = [bug, payment, other];
+const stafferBugList = [
+  bug,
+  payment,
+  subject('Update the skills in my account', settings.onboardingMailbox),
+  subject('Logged hours issue'),
+  other,
+];
+
+/** A report to support. It closes only once the report has been sent. */
+@Component({
+  selector: 'app-report-issue',
+  imports: [FormErrorsComponent, FormField, IonButton, TranslatePipe],
+  template: `
+    @let fields = letter.fields;
+    <form novalidate (submit)="$event.preventDefault(); submit()">
+      <header>
+        <h2>{{ 'HELP.Contact Us' | translate }}</h2>
+        <button type="button" class="icon-button" aria-label="Close" (click)="close()">
+          <i class="fa fa-times" aria-hidden="true"></i>
+        </button>
+      </header>
+      <div>
+        @let name = 'HELP.Name' | translate;
+        <input class="field" [placeholder]="name" [attr.aria-label]="name" [formField]="fields.name" />
+        <app-form-errors [control]="fields.name" />
+      </div>
+      <div>
+        @let prompt = 'HELP.Choose Subject' | translate;
+        <select class="field" [attr.aria-label]="prompt" [formField]="fields.issue">
+          <option value="" disabled hidden>{{ prompt }}</option>
+          @for (subject of subjects(); track subject.name) {
+            <option [value]="subject.name">
+              {{ isWorker() ? ('HELP.' + subject.name | translate) : subject.name }}
+            </option>
+          }
+        </select>
+        <app-form-errors [control]="fields.issue" />
+      </div>
+      <div>
+        @let message = 'HELP.Your Message' | translate;
+        <textarea
+          class="field"
+          rows="4"
+          [placeholder]="message"
+          [attr.aria-label]="message"
+          [formField]="fields.message"
+        ></textarea>
+        <app-form-errors [control]="fields.message" />
+      </div>
+      <input #chooser type="file" hidden (change)="letter.processFile(chooser)" />
+      <button type="button" class="upload" (click)="chooser.click()">
+        {{ letter.selectedFile()?.name ?? ('HELP.Click here to select file for upload!' | translate) }}
+      </button>
+      <ion-button type="submit">{{ 'SHARED_BTN_TEXT.Submit' | translate }}</ion-button>
+    </form>
+  `,
+  styleUrl: './support-form.scss',
+  styles: `
+    form {
+      padding: 12px 20px 20px;
+      overflow-y: auto;
+    }
+    header {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+    }
+  `,
+})
+export class ReportIssueComponent implements OnInit {
+  readonly userData = input.required<UserRecord>();
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly isWorker = computed(() => this.userData().type === UserType.STAFFER);
+  protected readonly subjects = computed(() => (this.isWorker() ? stafferBugList : employerBugList));
+  protected readonly letter = new SupportMessage(this.subjects);
+
+  ngOnInit(): void {
+    this.letter.signAs(this.userData());
+  }
+
+  protected submit(): Promise<boolean> {
+    return this.letter.submit('Success', () => this.close());
+  }
+
+  protected async close(): Promise<void> {
+    await this.host.closest('ion-modal')?.dismiss();
+  }
+}

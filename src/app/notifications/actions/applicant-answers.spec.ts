@@ -1,0 +1,80 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { provideStore } from '@ngrx/store';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { authReducer } from '@app/core/store/auth-reducer';
+import type { Notification } from '@app/records/notification';
+import type { Shift } from '@app/records/shifts/shift';
+import type { UserRecord } from '@app/records/users/user-record';
+import { UserService } from '@app/session/user-service';
+import { JobService } from '@app/shifts/calls/job-service';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { ApplicantAnswers } from './applicant-answers';
+import type { Occasion } from './notification-subject';
+
+const jobs = {
+  isStafferAvailableToAcceptJob: vi.fn(),
+  updateJob: vi.fn(),
+  hireStafferOnRecurringJob: vi.fn(),
+  rejectStafferBroadcastRequest: vi.fn(),
+};
+const [showModal, updateUserAvailability, reload] = [vi.fn(), vi.fn(), vi.fn()];
+const sam = { _id: 'sam', availability_schedule: [{ date: 'March 12th 2027' }] } as UserRecord;
+const job = {
+  _id: 's',
+  isABroadcastRequest: { vacancies: 1, broadcastedTo: [{ staffer: 'sam', status: 'interested' }] },
+} as Shift;
+let listed: Notification;
+let occasion: Occasion;
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  vi.spyOn(console, 'error').mockReturnValue();
+  listed = { _id: 'n', job } as Notification;
+  occasion = {
+    notification: listed,
+    job,
+    reader: { entityId: { _id: 'e' } } as UserRecord,
+    screen: { isDrawer: false, reload, leaveFor: vi.fn(), change: (change) => (listed = change(listed)) },
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideStore({ auth: authReducer }),
+      { provide: JobService, useValue: jobs },
+      { provide: UserService, useValue: { updateUserAvailability } },
+      { provide: PopupService, useValue: { showModal } },
+      { provide: LoadingService, useValue: { during: (work: () => unknown) => work() } },
+    ],
+  });
+});
+
+it('gives an applicant one answer, which stands when nothing after it works', async () => {
+  jobs.isStafferAvailableToAcceptJob.mockResolvedValue({ invoiceId: 'i' });
+  jobs.updateJob.mockResolvedValue({ shiftDate: '2027-03-12T12:00:00Z', shiftStartTime: 1_804_852_800 });
+  updateUserAvailability.mockRejectedValue(new Error('not saved'));
+  reload.mockRejectedValue(new Error('no list'));
+  const answers = TestBed.inject(ApplicantAnswers);
+  await Promise.all([
+    answers.hireForShift(occasion, sam),
+    answers.hireForShift(occasion, sam),
+    answers.reject(occasion, sam),
+  ]);
+
+  const stafferAndShift = { staffer: 'sam', state: 'accepted', active: true };
+  expect(jobs.updateJob.mock.calls).toEqual([['s', { stafferAndShift, invoices: 'i' }]]);
+  expect(jobs.rejectStafferBroadcastRequest).not.toHaveBeenCalled();
+  expect(showModal.mock.calls).toMatchObject([[{ heading: 'Request Approved!' }]]);
+  expect(listed.job?.isABroadcastRequest.broadcastedTo[0].status).toBe('hired');
+});
+
+it.each([
+  ['Vacancies are Full', 'Vacancies are Full'],
+  ['Availability is not set for job specific days', 'Staffer is not available in this time frame'],
+  [{ transaction: false }, 'Your credit card was declined'],
+  ['Anything else', 'Something went wrong, please contact Rostly Team to proceed.'],
+])("words a group's refusal %j", async (error, message) => {
+  jobs.hireStafferOnRecurringJob.mockRejectedValue(new HttpErrorResponse({ status: 400, error }));
+  await TestBed.inject(ApplicantAnswers).hireForGroup(occasion, sam);
+  expect(showModal.mock.calls).toMatchObject([[{ heading: 'SORRY!', message }]]);
+});

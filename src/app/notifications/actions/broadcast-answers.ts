@@ -1,0 +1,67 @@
+import { Service, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { logError } from '@app/core/errors/log-error';
+import { AnalyticsService } from '@app/core/outside/analytics-service';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { setAvailableShiftAction } from '@app/core/store/auth-actions';
+import { nowInSeconds } from '@app/core/time/time';
+import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
+import { SubSkillService } from '@app/shifts/applying/sub-skill-service';
+import { TalentApplyService } from '@app/shifts/applying/talent-apply-service';
+import { formatAvailableShift } from '@app/shifts/rules/available-shifts';
+import { getMissingSubSkills } from '@app/shifts/rules/worker-shifts';
+import { UtilService } from '@app/shifts/util-service';
+import { type Occasion, offerOf } from './notification-subject';
+
+/** Applying for a broadcast shift or group, and taking that back. */
+@Service()
+export class BroadcastAnswers {
+  private readonly analytics = inject(AnalyticsService);
+  private readonly applied = inject(AppliedShifts);
+  private readonly applying = inject(TalentApplyService);
+  private readonly storage = inject(LocalStorageService);
+  private readonly store = inject(Store);
+  private readonly subSkills = inject(SubSkillService);
+  private readonly util = inject(UtilService);
+
+  /** Workers apply on the shift's own page. */
+  openDetails(occasion: Occasion): void {
+    const { reader, screen } = occasion;
+    const availableShift = formatAvailableShift(offerOf(occasion), reader, nowInSeconds());
+    const missing = getMissingSubSkills(reader, availableShift);
+    if (missing.length) {
+      const error = `You do not have the required subskills (${missing.join(', ')}) to work this shift.`;
+      this.subSkills.checkSubSkillError({ error }, reader);
+      return;
+    }
+    this.store.dispatch(setAvailableShiftAction({ availableShift }));
+    screen.leaveFor('/talent-dashboard/shift-details');
+  }
+
+  async apply(occasion: Occasion): Promise<void> {
+    const { job, reader, screen } = occasion;
+    const settings = await this.storage.getSetiings();
+    await this.applying.onJobApply(offerOf(occasion), reader, settings ? [settings] : [], {
+      refusal: 'Something went wrong while applying.',
+      reload: screen.reload,
+      close: (isDone) => {
+        if (!isDone) return;
+        this.count(job.skill).catch(logError);
+        void screen.reload();
+      },
+    });
+  }
+
+  async withdraw(occasion: Occasion): Promise<void> {
+    const { notification, reader, screen } = occasion;
+    if (!(await this.applying.onJobDecline(offerOf(occasion), reader, true, { reload: screen.reload }))) return;
+    // Any shift of a group may stand for it in the lists.
+    for (const shift of notification.groupJobId?.jobs ?? []) this.applied.set(shift, false);
+    await screen.reload();
+  }
+
+  private async count(skill: string): Promise<void> {
+    const industry = await this.util.getIndustryBySkillName(skill);
+    this.analytics.trackEvent('job_applied', 'User Flow', '3 Apply Job', 'app', industry);
+  }
+}

@@ -1,0 +1,67 @@
+import { Service, inject } from '@angular/core';
+import { serverErrorText } from '@app/core/errors/error-text';
+import { logError } from '@app/core/errors/log-error';
+import { AnalyticsService } from '@app/core/outside/analytics-service';
+import { nowInSeconds } from '@app/core/time/time';
+import { ShiftStop, clockOutKey } from '@app/shifts/booked/shift-stop';
+import { NoPosition } from '@app/shifts/booked/talent-location-tracking-service';
+import { REFUSAL_TEXTS } from '@app/shifts/booked/unsent-work-sender';
+import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
+import { UtilService } from '@app/shifts/util-service';
+import { type Action, ActionRunner } from '@app/ui/page/action-runner';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { ownAssignment } from '../notification-rules';
+import type { Occasion } from './notification-subject';
+
+const heading = 'End Shift Request';
+
+/** Yes and No to "Still Working ?". */
+@Service()
+export class ClockAnswers {
+  private readonly actions = inject(ActionRunner);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly dashboard = inject(TalentDashboardService);
+  private readonly popups = inject(PopupService);
+  private readonly shiftStop = inject(ShiftStop);
+  private readonly util = inject(UtilService);
+
+  goOn(occasion: Occasion): Promise<unknown> {
+    const trackerId = ownAssignment(occasion, occasion.reader)?.tracker?._id ?? '';
+    return this.answer(occasion, { send: () => this.dashboard.stillWorkingStafferNonRecurringJob(trackerId) });
+  }
+
+  stop(occasion: Occasion): Promise<unknown> {
+    const { _id, skill } = occasion.job;
+    return this.answer(occasion, {
+      send: () => this.shiftStop.stop(_id, { end: nowInSeconds() }),
+      after: () => void this.count(skill).catch(logError),
+      done: {
+        heading,
+        message: 'Shift ended. The creator will be sent a notification.',
+        imgURL: 'assets/images/request-sent.png',
+      },
+      // Without a position the worker has been told already.
+      failed: (error) => (error instanceof NoPosition ? undefined : { message: stopRefusal(error) }),
+    });
+  }
+
+  private answer(occasion: Occasion, action: Action<unknown>): Promise<unknown> {
+    const { notification, job, reader, screen } = occasion;
+    if (ownAssignment(occasion, reader)?.tracker?.state !== 'stopped') {
+      return this.actions.run(clockOutKey(job._id), { ...action, reload: screen.reload });
+    }
+    const picture = notification.groupJobId && reader.type === 'staffer' ? 'sorry1' : 'profile';
+    return this.popups.tell(heading, 'Shift already ended.', picture);
+  }
+
+  private async count(skill: string): Promise<void> {
+    const industry = await this.util.getIndustryBySkillName(skill);
+    this.analytics.trackEvent('job_completed', 'User Flow', '4 Complete Job', 'app', industry);
+  }
+}
+
+function stopRefusal(error: unknown): string {
+  const text = serverErrorText(error);
+  const isCode = /^[A-Z_]+$/.test(text);
+  return REFUSAL_TEXTS.get(text) ?? (isCode ? 'Something went wrong' : text);
+}

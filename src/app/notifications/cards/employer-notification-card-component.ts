@@ -1,0 +1,96 @@
+import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
+import { nowInSeconds } from '@app/core/time/time';
+import type { AppSettings } from '@app/records/app-settings';
+import type { Notification } from '@app/records/notification';
+import type { UserRecord } from '@app/records/users/user-record';
+import { MomentPipe } from '@app/ui/pipes/moment-pipe';
+import { type NotificationAction, businessChoices } from '../notification-choices';
+import { withFlags } from '../notification-flags';
+import { getProfilePic } from '../notification-rules';
+import type { Chosen } from './chosen';
+import { NotificationButtonsComponent } from './notification-buttons-component';
+import { NotificationFactsComponent } from './notification-facts-component';
+import { NotificationRatingComponent } from './notification-rating-component';
+import { NotificationStatusesComponent } from './notification-statuses-component';
+
+/** A business's notification, about a single shift or a group. */
+@Component({
+  selector: 'app-employer-notification-card',
+  imports: [
+    MomentPipe,
+    NotificationButtonsComponent,
+    NotificationFactsComponent,
+    NotificationRatingComponent,
+    NotificationStatusesComponent,
+  ],
+  template: `
+    @let item = flagged();
+    @let shown = choices();
+    @if (shown.statuses.length) {
+      <app-notification-statuses [statuses]="shown.statuses" />
+    }
+    <header>
+      <img class="picture" [src]="profileUrl()" alt="" width="44" height="44" />
+      @if (item.type !== 'admin' && item.user?.badges?.includes('covid-19-vaccine')) {
+        <img class="mark" src="assets/images/Covid-Badge.svg" alt="Vaccinated" width="18" height="18" />
+      }
+      <h3>{{ item.notificationName }}</h3>
+      <p class="secondary figures">{{ item.created | momentPipe: 'hh:mm A' }}</p>
+    </header>
+    <p>{{ item.body }}</p>
+    @if (item.job; as job) {
+      <app-notification-facts [notification]="item" [job]="job" [reader]="userData()" [settings]="settings()" />
+    }
+    @if (shown.showRating && item.user; as worker) {
+      <app-notification-rating [worker]="worker" [showsBio]="true" />
+    }
+    @if (shown.buttons.length) {
+      <app-notification-buttons [buttons]="shown.buttons" (pressed)="choose($event)" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 12px;
+      outline: none;
+    }
+    header {
+      position: relative;
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      padding-bottom: 12px;
+      border-bottom: 1px solid var(--r-line);
+    }
+    .mark {
+      position: absolute;
+      bottom: 10px;
+      left: 30px;
+    }
+    h3 {
+      flex: 1;
+      min-width: 0;
+      text-transform: uppercase;
+    }
+  `,
+  host: { class: 'card', tabindex: '-1' },
+})
+export class EmployerNotificationCardComponent {
+  readonly notification = input.required<Notification>();
+  readonly userData = input.required<UserRecord>();
+  readonly settings = input<AppSettings>();
+  readonly chosen = output<Chosen>();
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly flagged = computed(() => withFlags(this.notification(), this.userData(), nowInSeconds()));
+  protected readonly choices = computed(() => businessChoices(this.flagged(), this.userData()));
+  protected readonly profileUrl = computed(() => getProfilePic(this.notification(), this.userData()));
+
+  protected choose(action: NotificationAction): void {
+    // The button may go with its answer, and a lost focus would take the list back to its heading.
+    this.host.focus({ preventScroll: true });
+    this.chosen.emit({ action, notification: this.flagged() });
+  }
+}

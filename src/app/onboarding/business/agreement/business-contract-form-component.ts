@@ -1,0 +1,97 @@
+import { Component, computed, inject, input, output, resource, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { getTimezoneByCity } from '@app/core/places/regions';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { formatIso, nowInSeconds } from '@app/core/time/time';
+import { AgreementDecision } from '@app/records/onboarding/agreement-decision';
+import { LATEST_CLIENT_CONTRACT_VERSION } from '@app/records/onboarding/contract-versions';
+import type { UserRecord } from '@app/records/users/user-record';
+import { draft } from '@app/ui/page/draft';
+import type { AcceptedAgreement } from '../onboarding-company-actions';
+import { agreementVariantOf } from './agreement-rules';
+import { GeneralAgreementComponent } from './general-agreement-component';
+import { englishParts } from './general-agreement-en-texts';
+import { frenchParts } from './general-agreement-fr-texts';
+import { HospitalityTermsComponent } from './hospitality-terms-component';
+import { HOSPITALITY_TITLE } from './hospitality-terms-texts';
+
+export interface BusinessAgreementSubmission extends AcceptedAgreement {
+  aggrement: AgreementDecision;
+}
+
+@Component({
+  selector: 'app-business-contract-form',
+  imports: [GeneralAgreementComponent, HospitalityTermsComponent, IonButton, IonCheckbox, TranslatePipe],
+  template: `
+    @let shown = variant();
+    <header>
+      @if (logo.value(); as source) {
+        <img [src]="source" alt="logo" height="32" />
+      }
+      <h1 class="page-title">{{ shown === 'hospitality' ? hospitalityTitle : 'General Service Agrement' }}</h1>
+    </header>
+    @if (shown === 'hospitality') {
+      <app-hospitality-terms class="card" />
+    } @else {
+      <app-general-agreement
+        class="card"
+        [variant]="shown"
+        [parts]="parts()"
+        [user]="user()"
+        [(companyName)]="companyName"
+      />
+    }
+    @if (shown !== 'american') {
+      <ion-checkbox labelPlacement="end" justify="start" (ionChange)="agreementAccepted.set($event.detail.checked)">
+        <b class="ion-text-wrap">{{ parts()['terms-agree'] }}</b>
+      </ion-checkbox>
+    }
+    <ion-button (click)="submit(businessAggrement.ACCEPT)">{{ 'BUSINESS_CONTRACT.accept' | translate }}</ion-button>
+    <ion-button color="dark" (click)="submit(businessAggrement.REJECT)">
+      {{ 'BUSINESS_CONTRACT.reject' | translate }}
+    </ion-button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 12px;
+    }
+    img {
+      width: auto;
+      margin-bottom: 16px;
+    }
+    ion-checkbox {
+      padding: 12px 0;
+    }
+  `,
+})
+export class BusinessContractFormComponent {
+  readonly user = input.required<UserRecord>();
+  readonly formSubmitted = output<BusinessAgreementSubmission>();
+
+  private readonly storage = inject(LocalStorageService);
+  private readonly language = inject(TranslateService).currentLang;
+
+  protected readonly businessAggrement = AgreementDecision;
+  protected readonly hospitalityTitle = HOSPITALITY_TITLE;
+  protected readonly logo = resource({ loader: () => this.storage.getRostlyTextLogo() });
+  protected readonly variant = computed(() => agreementVariantOf(this.user()));
+  protected readonly parts = computed(() => (this.language() === 'fr' ? frenchParts : englishParts));
+  protected readonly companyName = draft(() => this.user().entityId?.name ?? '');
+  protected readonly agreementAccepted = signal(false);
+
+  protected submit(aggrement: AgreementDecision): void {
+    const { city, province } = this.user().address ?? {};
+    this.formSubmitted.emit({
+      aggrement,
+      variant: this.variant(),
+      companyName: this.companyName(),
+      clientNewContract: this.variant() === 'hospitality' ? LATEST_CLIENT_CONTRACT_VERSION : 1,
+      clientAcceptedContract: this.agreementAccepted(),
+      contract_signed: formatIso(nowInSeconds(), getTimezoneByCity(city, province)),
+    });
+  }
+}

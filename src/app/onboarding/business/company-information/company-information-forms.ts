@@ -1,0 +1,54 @@
+import { signal } from '@angular/core';
+import { form, maxLength, required, validate } from '@angular/forms/signals';
+import { EMAIL, PASSWORD } from '@app/core/text/name-patterns';
+
+export const FILL_ALL = 'Please fill all the required fields';
+const EMAIL_END = new RegExp(`${EMAIL}$`);
+const WEAK_PASSWORD = 'Password must be 8 characters long, having alphabets, numbers and special characters';
+
+export const plainEmail = (typed: string): string => typed.trim().toLowerCase();
+
+/** A fault that the alert names in its own words; for all others it asks to fill in the fields. */
+const named = (message: string) => ({ kind: 'named', message });
+
+export function basicInformationForm() {
+  const model = signal({ firstName: '', lastName: '', companyName: '', phoneNumber: '', formattedAddress: '' });
+  return form(model, (path) => {
+    for (const field of [path.firstName, path.lastName, path.companyName, path.phoneNumber, path.formattedAddress]) {
+      validate(field, ({ value }) => (value().trim() ? null : { kind: 'required' }));
+    }
+    maxLength(path.phoneNumber, 10);
+    validate(path.phoneNumber, ({ value }) => (/^(\d{10})?$/.test(value()) ? null : named('Invalid Phone number')));
+  });
+}
+
+export function accountInformationForm() {
+  return form(signal({ email: '', password: '', confirmPassword: '' }), (path) => {
+    for (const field of [path.email, path.password, path.confirmPassword]) required(field);
+    validate(path.email, ({ value }) => {
+      const email = plainEmail(value());
+      if (!value()) return null;
+      if (!/^[^\s@]+@[^\s@]+$/.test(email)) return { kind: 'malformed', message: 'Email is invalid' };
+      return EMAIL_END.test(email) ? null : named('Email is invalid');
+    });
+    validate(path.password, ({ value }) => (!value() || PASSWORD.test(value()) ? null : named(WEAK_PASSWORD)));
+    validate(path.confirmPassword, ({ value, valueOf }) =>
+      !value() || value() === valueOf(path.password)
+        ? null
+        : { kind: 'different', message: 'ONBOARDING_COMPANY_INFORMATION.password_match_error' },
+    );
+  });
+}
+
+export function additionalInformationForm() {
+  const model = signal({ companyType: '', venueType: '', companyWebsite: '', companyDescription: '', siteNotes: '' });
+  return form(model, (path) => {
+    required(path.companyType);
+    required(path.venueType);
+  });
+}
+
+/** The alert's text for a step with these faults. */
+export function refusalOf(faults: readonly { kind: string; message?: string }[]): string {
+  return (faults.every(({ kind }) => kind === 'named') && faults[0]?.message) || FILL_ALL;
+}

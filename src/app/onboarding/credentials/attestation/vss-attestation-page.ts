@@ -1,0 +1,140 @@
+import { Component, computed, inject } from '@angular/core';
+import { FormField, applyEach, form, required } from '@angular/forms/signals';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { logError } from '@app/core/errors/log-error';
+import { formatTime, nowInSeconds } from '@app/core/time/time';
+import { NavigationStep } from '@app/records/onboarding/navigation-step';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
+import { FormDatePickerComponent } from '@app/ui/forms/form-date-picker-component';
+import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
+import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { draft } from '@app/ui/page/draft';
+import { FormCheck } from '@app/ui/page/form-check';
+import { Load } from '@app/ui/page/load';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { recordStep } from '../../record-step';
+import { ONBOARDING_DASHBOARD } from '../../step-basics';
+import { StepFrameComponent } from '../../step-frame-component';
+import { onBoardingStafferUpdateUserAction } from '../../worker/onboarding-staffer-actions';
+import { attestationAnswers, attestationForm, statements, type VssAttestationAnswers } from './attestation-answers';
+
+const SUBMITTED = {
+  heading: 'VSS and Immunization Attestation',
+  message: 'VSS and Immunization Attestation complete and submitted',
+  btn: 'Continue',
+  imgURL: 'assets/images/request-sent.png',
+};
+
+/** What a health-care worker attests about tuberculosis, immunity, credentials and the record check. */
+@Component({
+  selector: 'app-vss-attestation',
+  imports: [
+    FormDatePickerComponent,
+    FormErrorsComponent,
+    FormField,
+    IonInput,
+    IonRadio,
+    IonRadioGroup,
+    IonSelect,
+    IonSelectOption,
+    LoadStateComponent,
+    StepFrameComponent,
+    TranslatePipe,
+  ],
+  providers: [ionicFieldClasses],
+  templateUrl: './vss-attestation-page.html',
+  styleUrl: './vss-attestation-page.scss',
+})
+export class VssAttestationPage {
+  private readonly server = inject(TalentDashboardService);
+  private readonly actions = inject(ActionRunner);
+  private readonly popups = inject(PopupService);
+  private readonly store = inject(Store);
+  private readonly nav = inject(NavController);
+  private readonly user = inject(SignedInUser).user;
+  private readonly check = new FormCheck();
+
+  protected readonly statements = statements;
+  protected readonly clauses = [1, 2, 3, 4, 5, 6, 7, 8];
+  protected readonly today = formatTime(nowInSeconds(), 'MM/DD/YYYY');
+  protected readonly dateConfig = {
+    format: 'MM/DD/YYYY',
+    max: formatTime(nowInSeconds(), 'YYYY-MM-DD'),
+    showGoToCurrent: true,
+  };
+  private readonly names = computed(() => [this.user()?.firstName ?? '', this.user()?.lastName ?? '']);
+  protected readonly name = computed(() => this.names().join(' '));
+  protected readonly initials = computed(() =>
+    this.names()
+      .map((name) => name.charAt(0).toUpperCase())
+      .join(' '),
+  );
+
+  protected readonly saved = new Load(() => this.getAttestation());
+  private readonly model = draft(() => attestationForm(this.saved.value()));
+  protected readonly attestation = form(this.model, ({ answers, tests }) => {
+    for (const { field, explains } of statements) {
+      required(answers[field].value);
+      required(answers[field].reason, { when: ({ valueOf }) => valueOf(answers[field].value) === explains });
+    }
+    applyEach(tests, ({ selectedSingleDate, result }) => {
+      const wasTested = () => this.model().answers.ts1.value === 'true';
+      required(selectedSingleDate, { when: wasTested });
+      required(result, { when: wasTested });
+    });
+  });
+
+  constructor() {
+    recordStep(NavigationStep.STAFFER_VSS_ATTESTATION);
+  }
+
+  protected async acceptVSS(): Promise<void> {
+    await this.actions.run('attest', {
+      ask: () => this.isComplete(),
+      send: () => {
+        const now = String(nowInSeconds());
+        return this.server.submitAttestation(
+          this.user()?._id ?? '',
+          attestationAnswers(this.model(), this.saved.value()),
+          now,
+          now,
+        );
+      },
+      done: () => this.popups.showModal(SUBMITTED, () => this.markAttested()),
+      failed: { heading: 'Error', message: 'Please try again later' },
+    });
+  }
+
+  private async isComplete(): Promise<boolean> {
+    if (this.attestation().valid()) return true;
+    this.attestation().markAsTouched();
+    await this.popups.tell('Error', 'Please complete all of the fields', 'sorry1');
+    this.check.showFirstFault();
+    return false;
+  }
+
+  private markAttested(): void {
+    this.store.dispatch(onBoardingStafferUpdateUserAction({ credentials: { isVSSAndImmunizationAttested: true } }));
+    void this.nav.navigateBack(ONBOARDING_DASHBOARD);
+  }
+
+  /** Before the first attestation there is nothing to load: the server only notes that the form was opened. */
+  private async getAttestation(): Promise<Partial<VssAttestationAnswers>> {
+    const { _id = '', isVSSAndImmunizationAttested } = this.user() ?? {};
+    if (isVSSAndImmunizationAttested)
+      return (await this.server.getStafferAttestation<VssAttestationAnswers>(_id)).data ?? {};
+    const documentViewed = { time: String(nowInSeconds()) };
+    this.server.createStafferAttestation({ staffer: _id, documentViewed }).catch(logError);
+    return {};
+  }
+}

@@ -1,0 +1,119 @@
+import { Component, computed, inject } from '@angular/core';
+import { FormField, form, readonly, required } from '@angular/forms/signals';
+import { RouterLink } from '@angular/router';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { TranslatePipe } from '@ngx-translate/core';
+import { formatTime, nowInSeconds, timeAt, wallClock } from '@app/core/time/time';
+import { NavigationStep } from '@app/records/onboarding/navigation-step';
+import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
+import { SignOut } from '@app/session/sign-out';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { draft } from '@app/ui/page/draft';
+import { Questions } from '@app/ui/page/questions';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { recordStep } from '../../record-step';
+import { ONBOARDING_DASHBOARD, STEP_FAILED } from '../../step-basics';
+import { StepFrameComponent } from '../../step-frame-component';
+import { addressLine, daysOf, isOfAge } from './background-check-rules';
+
+const REQUEST_SENT = {
+  heading: 'Request Sent',
+  message:
+    'Your Background check has been submitted for verification. It may take up to 5 minutes for the verification to complete.',
+  btn: 'Continue',
+  imgURL: 'assets/images/thumbs-up.png',
+  navigateRoute: ONBOARDING_DASHBOARD,
+};
+
+/** The worker confirms name and address; only the date of birth is sent. */
+@Component({
+  selector: 'app-background-check',
+  imports: [FormField, IonInput, IonSelect, IonSelectOption, RouterLink, StepFrameComponent, TranslatePipe],
+  providers: [ionicFieldClasses],
+  templateUrl: './background-check-page.html',
+  styles: `
+    .names,
+    fieldset {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(132px, 1fr));
+      gap: 16px 12px;
+    }
+    fieldset {
+      min-width: 0;
+      margin: 0;
+      padding: 0;
+      border: 0;
+    }
+    legend {
+      margin-bottom: 12px;
+    }
+    .fa-check {
+      color: var(--r-success);
+    }
+    .address {
+      padding: 8px 16px;
+      border-radius: 12px;
+      background: var(--r-sunk);
+    }
+  `,
+})
+export class BackgroundCheckPage {
+  private readonly actions = inject(ActionRunner);
+  private readonly server = inject(OnBoardingStafferService);
+  private readonly signedIn = inject(SignedInUser);
+  private readonly questions = inject(Questions);
+  private readonly popups = inject(PopupService);
+  private readonly signOut = inject(SignOut);
+
+  protected readonly model = draft(() => {
+    const { firstName = '', lastName = '', email = '', address } = this.signedIn.user() ?? {};
+    return { firstName, lastName, email, address: addressLine(address), year: '', month: '', day: '' };
+  });
+  protected readonly details = form(this.model, ({ firstName, lastName, email, address, year, month, day }) => {
+    for (const field of [firstName, lastName, email, address, year, month, day]) required(field);
+    readonly(email);
+  });
+
+  protected readonly years = Array.from({ length: 101 }, (_, back) => String(wallClock(nowInSeconds()).year - back));
+  protected readonly months = Array.from({ length: 12 }, (_, index) => {
+    const first = timeAt({ year: 2000, month: index + 1 }, 'UTC');
+    return { value: formatTime(first, 'MM', 'UTC'), name: formatTime(first, 'MMMM', 'UTC') };
+  });
+  protected readonly days = computed(() => daysOf(this.model().year, this.model().month));
+
+  constructor() {
+    recordStep(NavigationStep.STAFFER_ADD_BACKGROUND_CHECK);
+  }
+
+  protected choose(part: { year?: string; month?: string; day: string }): void {
+    this.model.update((before) => ({ ...before, ...part }));
+  }
+
+  protected async confirm(): Promise<void> {
+    const { year, month, day } = this.model();
+    const dob = `${year}-${month}-${day.padStart(2, '0')}`;
+    await this.actions.run('background-check', {
+      ask: async () => isOfAge(dob, formatTime(nowInSeconds(), 'YYYY-MM-DD')) || this.refuseMinor(),
+      send: () => this.server.addBackgroundCheck(this.signedIn.user()?._id ?? '', { dob }),
+      reload: () => this.signedIn.reload(),
+      done: REQUEST_SENT,
+      failed: STEP_FAILED,
+    });
+  }
+
+  private async refuseMinor(): Promise<false> {
+    await this.popups.tell('Sorry', 'You must be 18 years old to be contractor', 'sorry1');
+    const answer = await this.questions.ask({
+      heading: 'Warning',
+      message: 'If you have entered the wrong date of birth by mistake, you can change it to proceed.',
+      yes: 'Change',
+      no: 'Logout',
+    });
+    if (answer === 'no') await this.signOut.signOut();
+    return false;
+  }
+}

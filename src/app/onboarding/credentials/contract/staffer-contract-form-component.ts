@@ -1,0 +1,93 @@
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RunOnce } from '@app/core/async/run-once';
+import { settings } from '@app/core/environment';
+import { AgreementDecision } from '@app/records/onboarding/agreement-decision';
+import type { UserRecord } from '@app/records/users/user-record';
+import { HelpService } from '@app/ui/documents/help-service';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { alreadySignedLatestContract, isAgreementComplete, NO_PROOF } from './contract-rules';
+import { ContractTextComponent } from './contract-text-component';
+
+export interface ContractAnswer {
+  aggrement: AgreementDecision;
+  /** The proof of the right to work. */
+  eligible: string | undefined;
+}
+
+const PROOFS = ['Canadian Passport', 'Canadian PR Card', 'SIN Card / SIN Number', 'Work Permit Letter'];
+
+@Component({
+  selector: 'app-staffer-contract-form',
+  imports: [ContractTextComponent, IonButton, IonRadio, IonRadioGroup, TranslatePipe],
+  templateUrl: './staffer-contract-form-component.html',
+  styles: `
+    :host {
+      display: grid;
+      gap: 12px;
+    }
+    hr {
+      width: 28px;
+      height: 4px;
+      margin: 12px 0 0;
+      border-radius: 2px;
+      background: var(--r-brand);
+    }
+    ion-radio {
+      display: flex;
+      padding: 10px 0;
+    }
+    .policies {
+      display: flex;
+      align-items: start;
+      gap: 16px;
+      margin-bottom: 12px;
+    }
+    input {
+      flex: none;
+      width: 20px;
+      height: 20px;
+      margin: 2px 0 0;
+      accent-color: var(--r-strong);
+    }
+  `,
+})
+export class StafferContractFormComponent {
+  readonly user = input.required<UserRecord>();
+  readonly formSubmitted = output<ContractAnswer>();
+
+  private readonly popups = inject(PopupService);
+  private readonly runOnce = inject(RunOnce);
+  private readonly help = inject(HelpService);
+  protected readonly nav = inject(NavController);
+
+  protected readonly businessAggrement = AgreementDecision;
+  protected readonly proofs = [...PROOFS.map((value) => ({ value, label: value })), { value: NO_PROOF, label: 'None' }];
+  protected readonly eligibleOpt = signal<string | undefined>(undefined);
+  protected readonly acceptAll = signal(false);
+  protected readonly alreadySignedLatestContract = computed(() => alreadySignedLatestContract(this.user()));
+
+  protected async submit(aggrement: AgreementDecision): Promise<void> {
+    const worker = this.user();
+    if (aggrement === AgreementDecision.REJECT || isAgreementComplete(worker, this.eligibleOpt(), this.acceptAll())) {
+      this.formSubmitted.emit({ aggrement, eligible: worker.profile_approved ? 'eligible' : this.eligibleOpt() });
+    } else {
+      await this.runOnce.run('contract-incomplete', () =>
+        this.popups.tell('STOP!', 'You missed something on the agreement', 'profile'),
+      );
+    }
+  }
+
+  protected policy(type: 'alcohol' | 'harassment' | 'violence'): string {
+    return `${settings.hrPolicyUrl}?lang=en-US&policyType=${type}`;
+  }
+
+  protected openLink(tap: Event, address: string): void {
+    tap.preventDefault();
+    this.help.openAppBrowserLink(address);
+  }
+}

@@ -1,0 +1,102 @@
+import { Component, ElementRef, computed, inject, input, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { formatTime, nowInSeconds, parseIso, parseTime } from '@app/core/time/time';
+import { REFERENCE_DATE } from './reference-rules';
+
+export type SelectedDate = string | { isCurrentlyWorking: true };
+
+const ISO_DAY = 'YYYY-MM-DD';
+/** A day of the calendar has no zone. */
+const written = (day: string, pattern: string): string => formatTime(parseIso(day, 'UTC'), pattern, 'UTC');
+
+/** Picks the day on which a reference's job began or ended. */
+@Component({
+  selector: 'app-date-selector',
+  imports: [IonButton, IonDatetime],
+  template: `
+    <header>
+      <h2 aria-live="polite">{{ displayDate() }}</h2>
+      <button type="button" class="icon-button" aria-label="Go to current month" (click)="showToday(calendar)">
+        <i class="fa fa-calendar-day" aria-hidden="true"></i>
+      </button>
+      <button type="button" class="icon-button" aria-label="Close" (click)="close()">
+        <i class="fa fa-times" aria-hidden="true"></i>
+      </button>
+    </header>
+    <ion-datetime
+      #calendar
+      presentation="date"
+      locale="en-US"
+      size="cover"
+      [max]="today"
+      [value]="selectedDate()"
+      (ionChange)="dateChanged($event.target, $event.detail.value)"
+    />
+    @if (referenceType() === 'professional' && type() === 'endDate') {
+      <ion-button fill="outline" (click)="close({ isCurrentlyWorking: true })">
+        I currently work here <i class="fa fa-arrow-right" slot="end" aria-hidden="true"></i>
+      </ion-button>
+    }
+    <ion-button [disabled]="!selectedDate()" (click)="selectDate()">Select</ion-button>
+  `,
+  styles: `
+    :host {
+      gap: 8px;
+      padding: 8px 0 16px;
+    }
+    header {
+      display: flex;
+      align-items: center;
+      padding-inline: 20px 8px;
+    }
+    h2 {
+      flex: 1;
+    }
+    ion-datetime {
+      --background: #fff;
+      --wheel-fade-background-rgb: 255, 255, 255;
+    }
+    ion-button {
+      margin-inline: 16px;
+    }
+    ion-button .fa {
+      margin-inline-start: 8px;
+    }
+  `,
+})
+export class DateSelectorComponent {
+  /** The present text of the field, be it the start or the end. */
+  readonly startDate = input('');
+  readonly referenceType = input.required<string>();
+  readonly type = input.required<'startDate' | 'endDate'>();
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly today = formatTime(nowInSeconds(), ISO_DAY);
+  protected readonly selectedDate = linkedSignal<string | undefined>(
+    () => formatTime(parseTime(this.startDate(), REFERENCE_DATE, 'UTC'), ISO_DAY, 'UTC') || undefined,
+  );
+  protected readonly displayDate = computed(() => written(this.selectedDate() ?? this.today, 'ddd, MMM DD'));
+
+  protected dateChanged(calendar: HTMLIonDatetimeElement, value: string | string[] | null | undefined): void {
+    if (typeof value !== 'string') return;
+    const day = value.slice(0, 10);
+    const isTappedAgain = day === this.selectedDate() && !calendar.classList.contains('show-month-and-year');
+    this.selectedDate.set(isTappedAgain ? undefined : day);
+    if (isTappedAgain) this.showToday(calendar);
+  }
+
+  protected showToday(calendar: Pick<HTMLIonDatetimeElement, 'reset'>): void {
+    this.selectedDate.set(undefined);
+    void calendar.reset();
+  }
+
+  protected selectDate(): void {
+    this.close(written(this.selectedDate() ?? this.today, REFERENCE_DATE));
+  }
+
+  protected close(result?: SelectedDate): void {
+    void this.host.closest('ion-modal')?.dismiss(result);
+  }
+}

@@ -1,0 +1,84 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { type FieldTree, FormField } from '@angular/forms/signals';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { RunOnce } from '@app/core/async/run-once';
+import { capitalizeWords } from '@app/core/text/capitalize-words';
+import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
+import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { DateSelectorComponent, type SelectedDate } from './date-selector-component';
+import type { Reference } from './reference-rules';
+
+export interface ReferenceChoices {
+  skills: readonly string[];
+  healthcareSkills: readonly string[];
+  subSkills: readonly string[];
+}
+
+/** The fields of one reference. */
+@Component({
+  selector: 'app-reference-row',
+  imports: [FormField, IonInput, IonSelect, IonSelectOption, PlacesAutocompleteComponent],
+  providers: [ionicFieldClasses],
+  templateUrl: './reference-row-component.html',
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(200px, 100%), 1fr));
+      align-items: start;
+      gap: 16px 12px;
+    }
+    button {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+    }
+    .empty,
+    .fa {
+      color: var(--r-text-3);
+    }
+  `,
+})
+export class ReferenceRowComponent {
+  readonly row = input.required<FieldTree<Reference>>();
+  readonly choices = input.required<ReferenceChoices>();
+
+  private readonly popups = inject(PopupService);
+  private readonly runOnce = inject(RunOnce);
+
+  protected readonly capitalized = capitalizeWords;
+  protected readonly reference = computed(() => this.row()().value());
+  protected readonly isProfessional = computed(() => this.reference().referenceType === 'professional');
+  protected readonly dates = computed(() => {
+    const { startDate, endDate, isCurrentlyWorking } = this.reference();
+    const start = { field: 'startDate', text: startDate } as const;
+    if (!this.isProfessional()) return [{ ...start, label: 'Date you first met' }];
+    const end = { field: 'endDate', label: 'End Date', text: isCurrentlyWorking ? 'Present day' : endDate } as const;
+    return [{ ...start, label: 'Start Date' }, end];
+  });
+
+  protected isAtFault(field: 'location' | 'startDate' | 'endDate'): boolean {
+    const state = this.row()[field]();
+    return state.touched() && state.invalid();
+  }
+
+  protected async showDatePicker(type: 'startDate' | 'endDate', label: string): Promise<void> {
+    const { referenceType, [type]: startDate } = this.reference();
+    const closed = await this.runOnce.run('reference-date', () =>
+      this.popups.open<SelectedDate>({
+        label,
+        component: DateSelectorComponent,
+        componentProps: { startDate, referenceType, type },
+      }),
+    );
+    const picked = closed?.data;
+    if (!picked) return;
+    const isDay = typeof picked === 'string';
+    this.row()
+      [type]()
+      .value.set(isDay ? picked : '');
+    if (type === 'endDate') this.row().isCurrentlyWorking().value.set(!isDay);
+  }
+}

@@ -1,0 +1,25 @@
+import { applyWhen, pattern, required, schema, validate } from '@angular/forms/signals';
+import { COMPANY_NAME, EMAIL, PERSON_NAME } from '@app/core/text/name-patterns';
+import type { Reference } from './reference-rules';
+
+/** A row is held only to the fields that its kind shows. */
+export const referenceSchema = schema<Reference>((row) => {
+  required(row.contactPerson);
+  pattern(row.contactPerson, PERSON_NAME);
+  required(row.companyEmail);
+  pattern(row.companyEmail, new RegExp(`^${EMAIL}$`, 'u'));
+  required(row.phoneNumber);
+  pattern(row.phoneNumber, /^\d{10}$/u);
+  required(row.startDate);
+  required(row.relation, { when: ({ valueOf }) => valueOf(row.referenceType) === 'personal' });
+  applyWhen(
+    row,
+    ({ value }) => value().referenceType === 'professional',
+    (job) => {
+      required(job.skill);
+      validate(job.companyName, ({ value }) => (COMPANY_NAME.test(value()) ? null : { kind: 'pattern' }));
+      required(job.location);
+      required(job.endDate, { when: ({ valueOf }) => !valueOf(job.isCurrentlyWorking) });
+    },
+  );
+});

@@ -1,0 +1,84 @@
+import { Component, computed, inject, model } from '@angular/core';
+import { UserService } from '@app/session/user-service';
+import { Load } from '@app/ui/page/load';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
+
+/** The specialities of a nurse or an imaging technologist: chips, and the list of those that are left. */
+@Component({
+  selector: 'app-sub-skill-picker',
+  imports: [LoadStateComponent],
+  template: `
+    <div class="field">
+      @if (chosen().length) {
+        <div class="chips">
+          @for (name of chosen(); track name) {
+            <button type="button" class="chip new" [attr.aria-label]="'Remove ' + name" (click)="remove(name)">
+              {{ name }} <i class="fa fa-times" aria-hidden="true"></i>
+            </button>
+          }
+        </div>
+      }
+      <button
+        type="button"
+        class="toggle"
+        aria-label="Select Your Sub Skills"
+        [attr.aria-expanded]="isOpen()"
+        (click)="isOpen.set(!isOpen())"
+      >
+        <span>{{ chosen().length ? '' : 'Select Your Sub Skills' }}</span>
+        <i class="fa" aria-hidden="true" [class]="isOpen() ? 'fa-chevron-up' : 'fa-chevron-down'"></i>
+      </button>
+    </div>
+    @if (isOpen() && (offered().length || !subSkills.value())) {
+      <div class="open">
+        <app-load-state [of]="subSkills" [shapes]="1" />
+        <ul class="choices">
+          @for (name of offered(); track name) {
+            <li>
+              <button type="button" (click)="add(name)">
+                {{ name }} <i class="fa fa-plus" aria-hidden="true"></i>
+              </button>
+            </li>
+          }
+        </ul>
+      </div>
+    }
+  `,
+  styleUrl: './chips.scss',
+  styles: `
+    li button {
+      align-items: center;
+      justify-content: space-between;
+    }
+    .fa-plus {
+      color: var(--r-strong);
+    }
+  `,
+})
+export class SubSkillPickerComponent {
+  readonly chosen = model.required<string[]>();
+  readonly isOpen = model(false);
+
+  private readonly users = inject(UserService);
+
+  protected readonly subSkills = new Load(() => this.users.getSubSkills());
+  protected readonly offered = computed(() =>
+    (this.subSkills.value() ?? [])
+      .map(({ name }) => name)
+      .filter((name) => !this.chosen().includes(name))
+      .sort(),
+  );
+
+  constructor() {
+    ignoreSecondTaps();
+  }
+
+  protected add(name: string): void {
+    this.chosen.update((names) => [...names, name]);
+  }
+
+  protected remove(name: string): void {
+    this.chosen.update((names) => names.filter((other) => other !== name));
+  }
+}

@@ -1,0 +1,176 @@
+import { Component, booleanAttribute, inject, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { RunOnce } from '@app/core/async/run-once';
+import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
+import { HeaderComponent } from '@app/ui/headers/header-component';
+import type { Load } from '@app/ui/page/load';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { ONBOARDING_DASHBOARD } from './step-basics';
+import { OnBoardingStepService, type ProfileStep } from './worker/on-boarding-step-service';
+
+/**
+ * A whole page of the worker's sign-up: "Back", the title with its help, one column of content, and the buttons that
+ * stay in view. Content with the attribute `stepFooter` stands in their bar, before them.
+ */
+@Component({
+  selector: 'app-step-frame',
+  imports: [
+    ContractorHeaderComponent,
+    BottomBarComponent,
+    IonRefresher,
+    IonRefresherContent,
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonHeader,
+  ],
+  template: `
+    <ion-header class="ion-no-border">
+      @if (subTitle()) {
+        <app-contractor-header [subTitle]="subTitle()" [userData]="user()" />
+      } @else {
+        <shared-header [showBackButton]="true" [backPath]="backPath()" />
+      }
+    </ion-header>
+    <ion-content>
+      @if (refreshes(); as load) {
+        <ion-refresher slot="fixed" (ionRefresh)="load.refresh($event)"><ion-refresher-content /></ion-refresher>
+      }
+      <div class="page">
+        <div class="title">
+          @if (!subTitle()) {
+            <h1 class="page-title">
+              @if (lead()) {
+                <span class="lead">{{ lead() + ' ' }}</span>
+              }
+              {{ heading() }}
+            </h1>
+          } @else if (help()) {
+            <h2 class="page-title">{{ heading() }}</h2>
+          }
+          @if (help()) {
+            <button
+              type="button"
+              class="icon-button"
+              [attr.aria-label]="'About ' + heading()"
+              (click)="showHelpPopup()"
+            >
+              <i class="fa fa-question-circle" aria-hidden="true"></i>
+            </button>
+          }
+        </div>
+        <ng-content />
+      </div>
+    </ion-content>
+    <ion-footer class="ion-no-border">
+      <div class="bottom-bar">
+        <ng-content select="[stepFooter]" />
+        @if (canWait()) {
+          <ion-button class="later" fill="clear" (click)="completeLater()">Complete this later.</ion-button>
+        }
+        @if (button()) {
+          <ion-button [disabled]="!canGoOn()" (click)="goOn.emit()">
+            {{ button() }}
+            <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
+          </ion-button>
+        }
+      </div>
+      @if (subTitle()) {
+        <app-bottom-bar />
+      }
+    </ion-footer>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    ion-content {
+      --background: #fff;
+    }
+    .page {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 16px;
+      max-width: 600px;
+      padding: 16px 20px 24px;
+    }
+    .title {
+      display: flex;
+      align-items: flex-start;
+      gap: 4px;
+    }
+    .title:empty {
+      margin-top: -8px;
+    }
+    .page-title {
+      margin: 0;
+    }
+    .lead {
+      display: block;
+      font-weight: 400;
+    }
+    .icon-button {
+      margin-top: -7px;
+      color: var(--r-text-2);
+    }
+    .bottom-bar {
+      flex-wrap: wrap;
+      gap: 8px 12px;
+      padding-inline: max(20px, 50% - 280px);
+    }
+    .bottom-bar:empty {
+      display: none;
+    }
+    .bottom-bar > .later {
+      --padding-start: 2px;
+      --padding-end: 2px;
+      flex: none;
+    }
+  `,
+})
+export class StepFrameComponent {
+  readonly heading = input.required<string>();
+  /** A lighter line above the heading. */
+  readonly lead = input('');
+  /** The step's key in `stepHelpTexts`; without it there is no question mark. */
+  readonly help = input('');
+  /** Empty: one step back. */
+  readonly backPath = input(ONBOARDING_DASHBOARD);
+  /** Offers "Complete this later.", which returns to the dashboard and marks the `profileStep` as incomplete. */
+  readonly canWait = input(false, { transform: booleanAttribute });
+  readonly profileStep = input<ProfileStep>();
+  /** The main button's text; empty for none. */
+  readonly button = input('Next');
+  readonly canGoOn = input(true);
+  /** Makes it a page of a worker who has signed up: the worker's header with this title, and the tab bar. */
+  readonly subTitle = input('');
+  /** What pulling the page down fetches again. */
+  readonly refreshes = input<Pick<Load<unknown>, 'refresh'>>();
+  readonly goOn = output<void>();
+
+  private readonly steps = inject(OnBoardingStepService);
+  private readonly popups = inject(PopupService);
+  private readonly runOnce = inject(RunOnce);
+  private readonly nav = inject(NavController);
+  protected readonly user = inject(SignedInUser).user;
+
+  protected async showHelpPopup(): Promise<void> {
+    const details = this.steps.stepDetails(this.help());
+    if (details) await this.runOnce.run('step-help', () => this.popups.showModal(details));
+  }
+
+  protected completeLater(): void {
+    const step = this.profileStep();
+    if (step) this.steps.updateCompletionStatus(step, 'incomplete');
+    void this.nav.navigateForward(ONBOARDING_DASHBOARD);
+  }
+}

@@ -1,0 +1,77 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { logError } from '@app/core/errors/log-error';
+import { inAppLanguage } from '@app/core/text/bilingual';
+import { NavigationStep } from '@app/records/onboarding/navigation-step';
+import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { whileShown } from '@app/ui/page/while-shown';
+import { isSigningUp } from '../../record-step';
+import { LICENCE_TITLE, licenceSections } from './licence-texts';
+
+/** The terms for work in the United States. The only trace of their acceptance is the worker's step moving on. */
+@Component({
+  selector: 'app-legal-contract',
+  imports: [IonButton, IonContent, TranslatePipe],
+  template: `
+    <ion-content>
+      <div class="page reading">
+        <img src="assets/images/logo.png" alt="Rostly" height="32" />
+        <h1 class="page-title">{{ say(title) }}</h1>
+        <div class="card prose">
+          @for (section of sections; track $index) {
+            <h2>{{ $index + 1 }}. {{ say(section.heading) }}</h2>
+            @for (item of section.items; track $index) {
+              <p>{{ say(item) }}</p>
+            }
+            @if (!$last) {
+              <hr />
+            }
+          }
+        </div>
+        <ion-button expand="block" (click)="aggrementFormSubmitted()">{{
+          'BUSINESS_CONTRACT.accept' | translate
+        }}</ion-button>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    img {
+      width: auto;
+      margin-bottom: 16px;
+    }
+  `,
+})
+export class LegalContractPage {
+  private readonly server = inject(OnBoardingStafferService);
+  private readonly me = inject(SignedInUser);
+  private readonly actions = inject(ActionRunner);
+  private readonly nav = inject(NavController);
+  private entrySaved?: Promise<unknown>;
+
+  protected readonly say = inAppLanguage();
+  protected readonly title = LICENCE_TITLE;
+  protected readonly sections = licenceSections.map(({ heading, items }) => ({ heading, items: Object.values(items) }));
+
+  constructor() {
+    whileShown(() => (this.entrySaved = this.save(NavigationStep.STAFFER_LICENSE).catch(logError)));
+  }
+
+  protected aggrementFormSubmitted(): Promise<boolean> {
+    return this.actions.run('accept-licence', {
+      // A slow first request would land last and bring the worker back here.
+      send: () => Promise.resolve(this.entrySaved).then(() => this.save(NavigationStep.STAFFER_SKILLS)),
+      reload: () => this.me.reload(),
+      done: () => void this.nav.navigateForward('/onboarding-staffer/skills-and-experience'),
+    });
+  }
+
+  private async save(currentNavStep: NavigationStep): Promise<void> {
+    const user = this.me.user();
+    if (user && isSigningUp(user)) await this.server.updateUser(user._id, { currentNavStep });
+  }
+}

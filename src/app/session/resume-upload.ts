@@ -1,0 +1,21 @@
+import { Service, inject } from '@angular/core';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { OnBoardingStafferService } from './on-boarding-staffer-service';
+import { SignedInUser } from './signed-in-user';
+
+/** Sends what the resume picker hands over. */
+@Service()
+export class ResumeUpload {
+  private readonly actions = inject(ActionRunner);
+  private readonly server = inject(OnBoardingStafferService);
+  private readonly me = inject(SignedInUser);
+
+  /** True when the server has it; the signed-in user then names the new file. */
+  send(form: FormData): Promise<boolean> {
+    return this.actions.run('upload-resume', {
+      send: () => this.server.addResume(form),
+      reload: () => this.me.reload(),
+      failed: { heading: 'Error', message: 'Something went wrong. Please try again' },
+    });
+  }
+}

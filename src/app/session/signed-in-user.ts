@@ -1,0 +1,34 @@
+import { Service, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { firstValueFrom } from 'rxjs';
+import { userInfoSuccessAction } from '@app/core/store/auth-actions';
+import { selectToken, selectUser } from '@app/core/store/auth-selectors';
+import type { UserRecord } from '@app/records/users/user-record';
+import { UserService } from './user-service';
+
+/** Who is signed in, for pages that show the record and fetch it again after changing it. */
+@Service()
+export class SignedInUser {
+  private readonly store = inject(Store);
+  private readonly users = inject(UserService);
+  private readonly token = this.store.selectSignal(selectToken);
+  private asked = 0;
+  private taken = 0;
+
+  readonly user = this.store.selectSignal(selectUser);
+
+  /** Returns when the store has the fresh record, and every later read of the device's copy gives it. */
+  async reload(): Promise<void> {
+    const user = await this.fetch();
+    if (user) this.store.dispatch(userInfoSuccessAction({ user }));
+  }
+
+  /** Gives nothing where a newer answer has come first, or the session has ended meanwhile. */
+  async fetch(around = (ask: () => Promise<UserRecord>) => ask()): Promise<UserRecord | undefined> {
+    const [turn, session] = [++this.asked, this.token()];
+    const user = await around(() => firstValueFrom(this.users.me()));
+    if (turn < this.taken || session !== this.token()) return undefined;
+    this.taken = turn;
+    return user;
+  }
+}

@@ -1,0 +1,83 @@
+import { Service, inject, signal } from '@angular/core';
+import { logError } from '@app/core/errors/log-error';
+import { AnalyticsService } from '@app/core/outside/analytics-service';
+import type { Seconds } from '@app/core/time/time';
+import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
+import { isClockedIn } from '@app/records/shifts/unsent-work';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { TalentDashboardService } from '../calls/talent-dashboard-service';
+import { assignmentOf } from '../rules/worker-shifts';
+import { UtilService } from '../util-service';
+import { TalentDashboardUtilService } from './talent-dashboard-util-service';
+import { TalentLocationTrackingService } from './talent-location-tracking-service';
+import { TalentSyncService } from './talent-sync-service';
+import { stopped, withOwnEntry } from './tracker-changes';
+import { UnsentWorkSender } from './unsent-work-sender';
+
+/** What is left out here is left out of the request. */
+export interface Stop {
+  end: Seconds;
+  start?: Seconds;
+  hasAddedFromStaffer?: boolean;
+  forceSkipGeoCheck?: boolean;
+}
+
+/** The key of every action that ends this shift. */
+export function clockOutKey(shiftId: string): string {
+  return `clock-out:${shiftId}`;
+}
+
+/** Ends a running shift. Nothing of the end is stored before the server has accepted it. */
+@Service()
+export class ShiftStop {
+  private readonly analytics = inject(AnalyticsService);
+  private readonly location = inject(TalentLocationTrackingService);
+  private readonly sender = inject(UnsentWorkSender);
+  private readonly server = inject(TalentDashboardService);
+  private readonly shifts = inject(TalentDashboardUtilService);
+  private readonly talentSync = inject(TalentSyncService);
+  private readonly util = inject(UtilService);
+  private readonly user = inject(SignedInUser).user;
+
+  /** The shift that was ended last, which the server's list no longer holds. Whoever has shown it clears it. */
+  readonly lastEnded = signal<Shift | undefined>(undefined);
+
+  /** Rejects when the shift still runs as far as anybody knows; with a `RefusedChange` when its breaks were refused. */
+  async stop(shiftId: string, { end, start, hasAddedFromStaffer, forceSkipGeoCheck }: Stop): Promise<void> {
+    const worker = this.user();
+    if (!worker) throw new Error('Nobody is signed in');
+    const isIt = ({ _id }: Shift) => _id === shiftId;
+    const running = this.shifts.shown().find((shift) => isIt(shift) && isClockedIn(shift, worker._id));
+    const finish = (entry: ShiftAssignment) => stopped(entry, { start, end, isTyped: hasAddedFromStaffer });
+    let isSent = false;
+
+    const send = async (): Promise<void> => {
+      await this.sender.sendWorkBeforeTheEnd(shiftId, worker);
+      const place = await this.location.getTrackerLocation();
+      isSent = true;
+      await this.server.stopTimer(shiftId, end, worker._id, place, start, hasAddedFromStaffer, forceSkipGeoCheck);
+      // The shift has ended whether or not the device can note it.
+      await this.shifts.acknowledge(worker._id, isIt, finish).catch(logError);
+    };
+    const hasEnded = (stored: readonly Shift[]): boolean => {
+      const entry = assignmentOf(stored.find(isIt)?.staffersAndShifts, worker._id);
+      return isSent && Boolean(running) && (!entry || Boolean(entry.tracker?.end));
+    };
+    try {
+      await this.talentSync.sendOrFindOut(() => this.sender.inTurn(shiftId, send), hasEnded);
+      this.lastEnded.set(running && withOwnEntry(running, worker._id, finish));
+    } finally {
+      // Also after a refusal, whose reason may be a change at the server.
+      this.talentSync.syncSoon();
+    }
+  }
+
+  /** Counts a worker's very first shift; nothing waits for it or fails with it. */
+  countFirstShift(skill: string): void {
+    if (this.user()?.shifts_completed !== 0) return;
+    this.util
+      .getIndustryBySkillName(skill)
+      .then((industry) => this.analytics.trackEvent('job_completed', 'User Flow', '4 Complete Job', 'app', industry))
+      .catch(logError);
+  }
+}

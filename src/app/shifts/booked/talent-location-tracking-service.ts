@@ -1,0 +1,96 @@
+import { Service, inject } from '@angular/core';
+import { DeviceLocation, type Position } from '@app/core/device/device-location';
+import { isNativeShell } from '@app/core/device/platform';
+import { logError } from '@app/core/errors/log-error';
+import type { TrackerLocation } from '@app/records/requests/tracker-requests';
+import type { UserRecord } from '@app/records/users/user-record';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { JobService } from '../calls/job-service';
+
+/** The worker has been told, and shown the way to the device's settings. */
+export class NoPosition extends Error {
+  override readonly name = 'NoPosition';
+}
+
+/** Asks the device where the worker is, and the server whether that is at a shift; nothing follows them. */
+@Service()
+export class TalentLocationTrackingService {
+  private readonly device = inject(DeviceLocation);
+  private readonly jobs = inject(JobService);
+  private readonly loading = inject(LoadingService);
+  private readonly popups = inject(PopupService);
+  private readonly user = inject(SignedInUser).user;
+
+  /** Fails, after telling the worker why, when the device gives no position. */
+  async getUserLocation(denial?: string): Promise<Position> {
+    try {
+      return await this.device.getPosition();
+    } catch (cause) {
+      // Not awaited: the caller's loading overlay lies above the popup until this has failed.
+      this.showLocationPermissionDenialPopup(denial).catch(logError);
+      throw new NoPosition('Error in getting location', { cause });
+    }
+  }
+
+  async getTrackerLocation(): Promise<TrackerLocation> {
+    const { latitude, longitude } = await this.getUserLocation();
+    return { latitude: String(latitude), longitude: String(longitude) };
+  }
+
+  /** The lenient check, which only the phone app makes: everywhere else the worker counts as on site. */
+  async checkIfUserIn100meters(jobId: string, operation: string): Promise<'on site' | 'elsewhere' | 'no position'> {
+    const user = this.user();
+    if (!isNativeShell() || !user) return 'on site';
+    try {
+      await this.loading.during(async () => {
+        await this.ensureLocationIsEnabled();
+        const { latitude, longitude } = await this.getUserLocation('Please enable location access for rostly');
+        await this.jobs.ensureLocation(user._id, jobId, { lat: latitude, lng: longitude, operation });
+      });
+      return 'on site';
+    } catch (error) {
+      logError(error);
+      return error instanceof NoPosition ? 'no position' : 'elsewhere';
+    }
+  }
+
+  /** The strict check: gives the position, or fails after telling the worker why. */
+  async ensureUserIn100meters(jobId: string, operation: string): Promise<Position> {
+    try {
+      return await this.loading.during(async () => {
+        const user = this.user();
+        if (!user) throw new Error("can't determine user's location");
+        await this.ensureLocationIsEnabled();
+        const position = await this.getUserLocation();
+        await this.ensureUserIsOnSite(user, jobId, position, operation);
+        return position;
+      });
+    } catch (error) {
+      console.error('error in checking user location', error);
+      throw error;
+    }
+  }
+
+  async showLocationPermissionDenialPopup(message = 'You must enable your location to proceed'): Promise<void> {
+    await this.popups.tell('Location Access', message, 'sorry1');
+    await this.device.openSettings();
+  }
+
+  private async ensureLocationIsEnabled(): Promise<void> {
+    if (await this.device.isEnabled().catch(logError)) return;
+    this.showLocationPermissionDenialPopup().catch(logError);
+    throw new NoPosition('Error in getting location settings');
+  }
+
+  private async ensureUserIsOnSite(user: UserRecord, jobId: string, at: Position, operation: string): Promise<void> {
+    try {
+      await this.jobs.ensureLocation(user._id, jobId, { lat: at.latitude, lng: at.longitude, operation });
+    } catch (cause) {
+      const message = 'You can only start this shift within 150 metres of the location.';
+      this.popups.tell('Sorry', message, 'sorry1').catch(logError);
+      throw new Error('User is not within 150meters', { cause });
+    }
+  }
+}

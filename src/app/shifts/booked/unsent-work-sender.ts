@@ -1,0 +1,210 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Service, inject } from '@angular/core';
+import { SerialQueue } from '@app/core/async/serial-queue';
+import { serverErrorText } from '@app/core/errors/error-text';
+import { logError } from '@app/core/errors/log-error';
+import { ServerErrorCode } from '@app/core/server/api-error';
+import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
+import type { UserRecord } from '@app/records/users/user-record';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { JobService } from '../calls/job-service';
+import { TalentDashboardService } from '../calls/talent-dashboard-service';
+import { assignmentOf } from '../rules/worker-shifts';
+import { TalentDashboardUtilService } from './talent-dashboard-util-service';
+import { TalentLocationTrackingService } from './talent-location-tracking-service';
+import { type EntryChange, breaksSettled, settled, startAccepted, startTakenBack } from './tracker-changes';
+
+/** The server has said no to a change, which is no longer kept. The message is for the worker. */
+export class RefusedChange extends Error {
+  override readonly name = 'RefusedChange';
+}
+
+/** The codes among the server's refusals of worked time, in words. */
+export const REFUSAL_TEXTS = new Map<string, string>([
+  [ServerErrorCode.USER_NOT_ON_JOB_LOCATION, 'You cannot clock out outside your job location.'],
+  [ServerErrorCode.INVALID_STOP_TIME, 'You cannot clock out before the shift starts.'],
+  [ServerErrorCode.VACANCIES_FULL, 'Sorry, all vacancies for this shift are full.'],
+]);
+
+/** Signed out, too slow, too busy: none of them is a word on the change itself. */
+const NOT_NOW = [401, 408, 429];
+
+interface Change {
+  /** Gives what the server's acceptance does to the stored entry. */
+  send: () => Promise<EntryChange>;
+  refused: EntryChange;
+  /** Told when the server refuses without a sentence. */
+  fallback: string;
+}
+
+/**
+ * Sends the changes that wait in a stored shift: start, breaks, end, confirmation. Each is read from the device just
+ * before it goes. One that is accepted or refused is done with; every other failure keeps it, and those after it.
+ */
+@Service()
+export class UnsentWorkSender {
+  private readonly jobs = inject(JobService);
+  private readonly location = inject(TalentLocationTrackingService);
+  private readonly popups = inject(PopupService);
+  private readonly server = inject(TalentDashboardService);
+  private readonly shifts = inject(TalentDashboardUtilService);
+  private readonly user = inject(SignedInUser).user;
+  private readonly queues = new Map<string, SerialQueue>();
+
+  /** Screens and passes take turns on a shift, so neither sends what the other is sending. Await no pass in here. */
+  inTurn<T>(shiftId: string, work: () => Promise<T>): Promise<T> {
+    const queue = this.queues.get(shiftId) ?? new SerialQueue();
+    this.queues.set(shiftId, queue);
+    return queue.run(work);
+  }
+
+  /** For a pass: never fails, and tells a refusal by itself. */
+  async sendAll(shiftId: string, worker: UserRecord): Promise<void> {
+    try {
+      await this.inTurn(shiftId, async () => {
+        await this.sendWorkBeforeTheEnd(shiftId, worker);
+        await this.sendChange(shiftId, worker, (shift, entry) => this.requestTypedHours(shift, entry, worker));
+        await this.sendChange(shiftId, worker, (shift, entry) =>
+          this.checkIfShiftEndedLocallyThenUpdateServer(shift, entry, worker),
+        );
+        await this.sendChange(shiftId, worker, (shift, entry) =>
+          this.updateConfirmationStatusInStaffersAndShifts(shift, entry, worker),
+        );
+      });
+    } catch (error) {
+      logError(error);
+      if (error instanceof RefusedChange && this.user()?._id === worker._id) {
+        this.popups.tell('Sorry', error.message, 'sorry1').catch(logError);
+      }
+    }
+  }
+
+  /** The start and the breaks. Call it in the shift's turn. */
+  async sendWorkBeforeTheEnd(shiftId: string, worker: UserRecord): Promise<void> {
+    await this.sendChange(shiftId, worker, (shift, entry) =>
+      this.checkIfShiftStartedLocallyThenUpdateServer(shift, entry, worker),
+    );
+    await this.sendChange(shiftId, worker, (_, entry) => this.checkIfShiftStartedLocallyAndByAdminAlso(entry));
+    await this.sendChange(shiftId, worker, (_, entry) => this.updateBreaks(entry));
+  }
+
+  private async sendChange(
+    shiftId: string,
+    worker: UserRecord,
+    find: (shift: Shift, entry: ShiftAssignment) => Change | undefined,
+  ): Promise<void> {
+    const isIt = ({ _id }: Shift) => _id === shiftId;
+    const shift = (await this.shifts.read()).find(isIt);
+    if (this.user()?._id !== worker._id) throw new Error('The worker has been signed out');
+    const entry = assignmentOf(shift?.staffersAndShifts, worker._id);
+    const change = shift && entry && find(shift, entry);
+    if (!change) return;
+    try {
+      await this.shifts.acknowledge(worker._id, isIt, await change.send());
+    } catch (cause) {
+      if (!isRefusal(cause)) throw cause;
+      await this.shifts.saveShiftInLocalStorage(shiftId, worker._id, change.refused);
+      const text = serverErrorText(cause, change.fallback);
+      throw new RefusedChange(REFUSAL_TEXTS.get(text) ?? text, { cause });
+    }
+  }
+
+  private checkIfShiftStartedLocallyThenUpdateServer(
+    { _id }: Shift,
+    { unsent, tracker }: ShiftAssignment,
+    worker: UserRecord,
+  ): Change | undefined {
+    const start = unsent?.start;
+    if (!start || tracker?._id) return undefined;
+    return {
+      send: async () => {
+        const reply = await this.server.startTimer(_id, start, worker, await this.location.getTrackerLocation());
+        const started = reply.tracker ?? assignmentOf(reply.staffersAndShifts, worker._id)?.tracker;
+        if (!started) throw new Error('The reply holds no tracker');
+        return (entry) => startAccepted(entry, started);
+      },
+      refused: startTakenBack,
+      fallback: 'Failed to start shift. Please try again in few seconds.',
+    };
+  }
+
+  /** Of two clock-ins, on the device and by the business, the earlier one counts. */
+  private checkIfShiftStartedLocallyAndByAdminAlso({ unsent, tracker }: ShiftAssignment): Change | undefined {
+    const [start, trackerId] = [unsent?.start, tracker?._id];
+    if (!start || !trackerId) return undefined;
+    return {
+      send: async () => {
+        await this.server.updateStartTime(start, trackerId);
+        return (entry) => settled(entry, 'start');
+      },
+      refused: (entry) => settled(entry, 'start'),
+      fallback: 'Your earlier start time was not accepted.',
+    };
+  }
+
+  private updateBreaks({ unsent, tracker }: ShiftAssignment): Change | undefined {
+    const [sent, trackerId] = [unsent?.breaks, tracker?._id];
+    if (!sent || !tracker || !trackerId) return undefined;
+    const done: EntryChange = (entry) => breaksSettled(entry, sent);
+    return {
+      send: () => this.server.updateBreaks(tracker.breaks, trackerId, tracker.state).then(() => done),
+      refused: done,
+      fallback: 'Your break was not accepted.',
+    };
+  }
+
+  private requestTypedHours(shift: Shift, entry: ShiftAssignment, worker: UserRecord): Change | undefined {
+    const { unsent, tracker, manualHoursLogged } = entry;
+    if (!unsent?.end?.isTyped || !tracker || manualHoursLogged) return undefined;
+    const startAndEndTime = { start: tracker.start, end: unsent.end.end };
+    const request = { jobId: shift._id, startAndEndTime, timeZone: shift.timeZone };
+    return {
+      send: async () => {
+        await this.jobs.sendRequestToAdminToLoggedHours(worker._id, request);
+        return (stored) => ({ ...stored, manualHoursLogged: true });
+      },
+      refused: (stored) => settled(stored, 'end'),
+      fallback: 'Your hours were not accepted.',
+    };
+  }
+
+  private checkIfShiftEndedLocallyThenUpdateServer(
+    { _id }: Shift,
+    { unsent, tracker }: ShiftAssignment,
+    worker: UserRecord,
+  ): Change | undefined {
+    if (!unsent?.end || !tracker) return undefined;
+    const { end, isTyped = false } = unsent.end;
+    const done: EntryChange = (entry) => settled(entry, 'end');
+    return {
+      send: async () => {
+        const place = await this.location.getTrackerLocation();
+        await this.server.stopTimer(_id, end, worker._id, place, tracker.start, isTyped);
+        return done;
+      },
+      refused: done,
+      fallback: 'Your clock-out was not accepted.',
+    };
+  }
+
+  private updateConfirmationStatusInStaffersAndShifts(
+    { _id }: Shift,
+    { unsent }: ShiftAssignment,
+    worker: UserRecord,
+  ): Change | undefined {
+    if (!unsent?.confirmation) return undefined;
+    const done: EntryChange = (entry) => settled(entry, 'confirmation');
+    return {
+      send: () => this.jobs.nonRecurringShiftConfirm(_id, worker._id).then(() => done),
+      refused: (entry) => ({ ...done(entry), isConfirmedShift: false }),
+      fallback: 'Your confirmation was not accepted.',
+    };
+  }
+}
+
+function isRefusal(error: unknown): boolean {
+  return (
+    error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500 && !NOT_NOW.includes(error.status)
+  );
+}

@@ -1,0 +1,271 @@
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing';
+import { DeviceStore } from '@app/core/storage/device-store';
+import { resetAuthStoreAction } from '@app/core/store/auth-actions';
+import { selectShiftInProgress } from '@app/core/store/auth-selectors';
+import { nowInSeconds } from '@app/core/time/time';
+import type { UnsentChanges } from '@app/records/shifts/shift';
+import { until } from '@testing/waiting';
+import { WorkerDevice } from '@testing/worker-device';
+import { ShiftBreaks } from './shift-breaks';
+import { ShiftStart } from './shift-start';
+import { ShiftStop } from './shift-stop';
+import { StoredShifts } from './stored-shifts';
+import { TalentDashboardUtilService } from './talent-dashboard-util-service';
+import { withUnsent } from './tracker-changes';
+
+const START = 'POST /api/tracker/start';
+const BREAKS = 'PUT /api/tracker/updateBreaks';
+const STOP = 'POST /api/tracker/stop';
+const LIST = 'GET /api/jobs/findUpcomingShiftsForLimitedDays';
+const MANUAL_HOURS = 'POST /api/manualHoursLogged/requestFromStaffer';
+
+let marketplace: TestMarketplace;
+let phone: WorkerDevice;
+
+const steps = {
+  start: () => TestBed.inject(ShiftStart).startShift(phone.shift, phone.worker, phone.shift.shiftStartTime),
+  pause: () => TestBed.inject(ShiftBreaks).pauseTracker(phone.shift._id, phone.worker._id),
+  resume: () => TestBed.inject(ShiftBreaks).resumeTracker(phone.shift._id, phone.worker._id),
+  stop: () => TestBed.inject(ShiftStop).stop(phone.shift._id, { end: nowInSeconds() + 60 }),
+};
+type Step = keyof typeof steps;
+const CALLS: Record<Step, string> = { start: START, pause: BREAKS, resume: BREAKS, stop: STOP };
+
+async function walk(...way: Step[]): Promise<void> {
+  for (const step of way) await steps[step]().then(() => phone.sync());
+}
+const next = (call: string, fault: object) => marketplace.dev('POST /next', { call, ...fault });
+const isInProgress = () => TestBed.inject(Store).selectSignal(selectShiftInProgress)();
+const goOffline = () => vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+const prepare = (changes: UnsentChanges, shiftId = phone.shift._id) =>
+  TestBed.inject(TalentDashboardUtilService).saveShiftInLocalStorage(shiftId, phone.worker._id, (entry) =>
+    withUnsent(entry, changes),
+  );
+
+beforeEach(async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  marketplace = useMarketplace();
+  phone = await new WorkerDevice(marketplace).setUp();
+});
+afterEach(async () => {
+  await phone.sync().catch(() => undefined);
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+describe('worked hours on a bad line', () => {
+  const faults = {
+    'a lost request': (step: Step) => lose(step, 'request'),
+    'a lost answer': (step: Step) => lose(step, 'answer'),
+    'a restart': (step: Step) => interrupt(step, () => Promise.resolve()),
+    'a sign-out': (step: Step) =>
+      interrupt(step, async () => {
+        TestBed.inject(Store).dispatch(resetAuthStoreAction());
+        await TestBed.inject(StoredShifts).signOut();
+        expect(await phone.stored()).toEqual([]);
+      }),
+  };
+  async function lose(step: Step, lost: string): Promise<void> {
+    const sent = phone.count(CALLS[step]);
+    await next(CALLS[step], { lost });
+    const hasFailed = await steps[step]().then(
+      () => false,
+      () => true,
+    );
+    // Only a stop that never arrived is a failure to the worker.
+    expect(hasFailed).toBe(step === 'stop' && lost === 'request');
+    await until(() => expect(phone.count(CALLS[step])).toBeGreaterThan(sent));
+  }
+  async function interrupt(step: Step, leave: () => Promise<void>): Promise<void> {
+    const { reached } = phone.hold(CALLS[step]);
+    void steps[step]();
+    await reached;
+    await leave();
+    await phone.open();
+  }
+
+  const ways: [Step, Step[], string, number][] = [
+    ['start', [], 'played', 0],
+    ['pause', ['start'], 'paused', 1],
+    ['resume', ['start', 'pause'], 'played', 1],
+    ['stop', ['start', 'pause', 'resume'], 'played', 1],
+  ];
+  const names = Object.keys(faults) as (keyof typeof faults)[];
+
+  it.each(ways.flatMap(([step, ...rest]) => names.map((fault) => [step, fault, ...rest] as const)))(
+    'a %s with %s ends the same on both sides',
+    async (step, fault, before, state, breaks) => {
+      await walk(...before);
+      await faults[fault](step);
+      await phone.sync();
+
+      const atServer = await phone.entryAtServer();
+      const hasEnded = step === 'stop' && fault === 'a lost answer';
+      // An ended shift leaves the device; the last thing shown of it must be what the server has.
+      const ended = TestBed.inject(ShiftStop).lastEnded()?.staffersAndShifts[0];
+      expect((hasEnded ? ended : await phone.entry())?.tracker).toEqual(atServer?.tracker);
+      expect(atServer?.tracker).toMatchObject({
+        start: phone.shift.shiftStartTime,
+        state: hasEnded ? 'stopped' : state,
+      });
+      expect(atServer?.tracker?.breaks).toHaveLength(breaks);
+      expect((await phone.entry())?.unsent).toBeUndefined();
+      expect([isInProgress(), Boolean(await phone.entry())]).toEqual([!hasEnded, !hasEnded]);
+    },
+  );
+
+  it('keeps a resume unsent that is made while the pause is on its way', async () => {
+    await walk('start');
+    const pause = phone.hold(BREAKS, 'answer');
+    await steps.pause();
+    await pause.reached;
+    await steps.resume();
+    expect((await phone.entry())?.tracker?.state).toBe('played');
+    pause.release();
+    await phone.sync();
+    expect((await phone.entryAtServer())?.tracker?.state).toBe('played');
+    await phone.sync();
+    expect(phone.count(BREAKS)).toBe(2);
+  });
+
+  it.each<[Step, Step[], string]>([
+    ['start', [], 'played'],
+    ['stop', ['start'], 'stopped'],
+  ])('lets no older list undo a %s', async (step, before, state) => {
+    await walk(...before);
+    const list = phone.hold(LIST, 'answer');
+    const pass = phone.sync();
+    await list.reached;
+    await steps[step]();
+    const following = phone.hold(LIST);
+    list.release();
+    await pass;
+    expect((await phone.entry())?.tracker?.state).toBe(state);
+    following.release();
+  });
+
+  it('sends no start in a pass while the screen is sending it', async () => {
+    const start = phone.hold(START);
+    const started = steps.start();
+    await start.reached;
+    const lists = phone.count(LIST);
+    const pass = phone.sync();
+    await until(() => expect(phone.count(LIST)).toBeGreaterThan(lists));
+    await phone.stored();
+    start.release();
+    await Promise.all([started, pass]);
+    expect(phone.count(START)).toBe(1);
+  });
+
+  it('sends the breaks before the stop, and no stop when they fail', async () => {
+    await walk('start');
+    const offline = goOffline();
+    await walk('pause', 'resume');
+    await next(BREAKS, { status: 503, text: 'Out of order' });
+    await expect(steps.stop()).rejects.toBeTruthy();
+    await phone.sync();
+    expect(phone.count(STOP)).toBe(0);
+    await steps.stop();
+    offline.mockRestore();
+    expect((await phone.entryAtServer())?.tracker).toMatchObject({ state: 'stopped', breaks: [{}] });
+  });
+
+  it.each([
+    [500, true],
+    [429, true],
+    [409, false],
+  ])('after a %i a pause is kept: %s', async (status, isKept) => {
+    await walk('start');
+    await next(BREAKS, { status, text: 'These hours are already settled' });
+    await walk('pause');
+    await phone.sync();
+    const state = isKept ? 'paused' : 'played';
+    expect([(await phone.entry())?.tracker?.state, (await phone.entryAtServer())?.tracker?.state]).toEqual([
+      state,
+      state,
+    ]);
+    await until(() =>
+      expect(phone.shown.map(({ message }) => message)).toEqual(isKept ? [] : ['These hours are already settled']),
+    );
+  });
+
+  it('keeps a pause whose token was no longer taken', async () => {
+    await walk('start');
+    await prepare({ breaks: [{ start: nowInSeconds(), end: 0 }] });
+    await next(BREAKS, { status: 401 });
+    await phone.sync();
+    expect((await phone.entry())?.unsent?.breaks).toHaveLength(1);
+  });
+
+  it('tells a pause that could not be stored, and leaves the clock running', async () => {
+    await walk('start');
+    vi.spyOn(TestBed.inject(DeviceStore), 'set').mockRejectedValueOnce(new Error('The device is full'));
+    expect(await steps.pause()).toBe(false);
+    expect(phone.shown[0].message).toContain('the clock still runs');
+    expect((await phone.entry())?.tracker?.state).toBe('played');
+  });
+});
+
+describe('a clock-in', () => {
+  it.each<[string, () => unknown]>([
+    ['is refused', () => next(START, { status: 409, text: 'No' })],
+    ['has no position', () => phone.getPosition.mockRejectedValueOnce(new Error('denied'))],
+    ['has no network', goOffline],
+  ])('that %s leaves nothing behind', async (_case, spoil) => {
+    await spoil();
+    await expect(steps.start()).rejects.toBeTruthy();
+    const { tracker, unsent, isShiftStarted } = (await phone.entry())!;
+    expect([tracker, unsent, isShiftStarted, isInProgress()]).toEqual([undefined, undefined, false, false]);
+  });
+
+  it('on a dead line waits on the device, also through a pass without a position', async () => {
+    await next(START, { lost: 'request' });
+    phone.getPosition.mockResolvedValueOnce({ latitude: 1, longitude: 1 }).mockRejectedValueOnce(new Error('denied'));
+    expect(await steps.start()).toBe('unsent');
+    expect(isInProgress()).toBe(true);
+    await phone.sync();
+    expect((await phone.entryAtServer())?.tracker?.start).toBe(phone.shift.shiftStartTime);
+  });
+});
+
+describe('a pass over a prepared list', () => {
+  it('sends a whole shift in its order, the typed hours once, and then lets it go', async () => {
+    const start = phone.shift.shiftStartTime;
+    const end = nowInSeconds() + 60;
+    await prepare({ start, breaks: [{ start: start + 1, end: start + 9 }], end: { start, end, isTyped: true } });
+    await next(STOP, { lost: 'request' });
+    await phone.sync();
+    await phone.sync();
+    const sent = marketplace.seen.filter((call) => /tracker|manualHours/.test(call));
+    expect(sent.map((call) => call.replace(' /main', ' ').replace(/\/\w{24}$/, ''))).toEqual([
+      START,
+      BREAKS,
+      MANUAL_HOURS,
+      STOP,
+      STOP,
+    ]);
+    expect(await phone.entryAtServer()).toMatchObject({ manulEndTime: end, tracker: { start, end, breaks: [{}] } });
+    expect(await phone.entry()).toBeUndefined();
+  });
+
+  it("tells the server of a start earlier than the business's", async () => {
+    await walk('start');
+    const start = phone.shift.shiftStartTime - 300;
+    await prepare({ start });
+    await phone.sync();
+    expect([(await phone.entryAtServer())?.tracker?.start, (await phone.entry())?.unsent]).toEqual([start, undefined]);
+  });
+
+  it('sends a confirmation', async () => {
+    const open = (await phone.stored()).find(
+      ({ staffersAndShifts: [own] }) => own.state === 'accepted' && !own.isConfirmedShift,
+    )!;
+    await prepare({ confirmation: true }, open._id);
+    await phone.sync();
+    expect((await phone.entryAtServer(open._id))?.isConfirmedShift).toBe(true);
+    expect((await phone.entry(open._id))?.unsent).toBeUndefined();
+  });
+});

@@ -1,0 +1,51 @@
+import type { CertificatesByType } from '@app/records/users/certificate';
+import * as catalogue from '../certificate-catalogue';
+import { getCertificateStatus, RequirementStatus } from '../requirement-status';
+
+export const certState = { passed: 'PASSED', rejected: 'REJECTED', deleted: 'DELETED', missing: 'MISSING' } as const;
+type CertState = (typeof certState)[keyof typeof certState];
+
+export interface CertificateGroup {
+  /** A key of the language files, or the text itself. */
+  heading: string;
+  isRequired?: boolean;
+  /** One of its rows will do. */
+  isRecordCheck?: boolean;
+  rows: { name: string; label: string; isRequired: boolean; state: CertState }[];
+}
+
+interface Needs {
+  required: readonly string[];
+  isHCW: boolean;
+  isVSCRequired: boolean;
+}
+
+const { VULNERABLE_SECTOR_CHECK: CHECK, VULNERABLE_SECTOR_CHECK_RECEIPT: RECEIPT } = catalogue;
+
+const STATES: Partial<Record<RequirementStatus, CertState>> = {
+  [RequirementStatus.pass]: certState.passed,
+  [RequirementStatus.fail]: certState.rejected,
+  [RequirementStatus.notuploaded]: certState.deleted,
+};
+
+export function certificateGroups(uploads: CertificatesByType, needs: Needs): CertificateGroup[] {
+  const rows = (entries: readonly { name: string; displayName?: string }[], required = needs.required) =>
+    entries.map(({ name, displayName }) => ({
+      name,
+      label: displayName ?? name,
+      isRequired: required.includes(name),
+      state: STATES[getCertificateStatus(name, uploads)] ?? certState.missing,
+    }));
+  const recordChecks = rows([{ name: CHECK }, { name: RECEIPT }], []);
+  return [
+    { heading: 'PROFILE.COVID credential', isRequired: true, rows: rows(catalogue.covidCertificates) },
+    needs.isVSCRequired && { heading: CHECK, isRequired: true, isRecordCheck: true, rows: recordChecks },
+    {
+      heading: 'PROFILE.Healthcare Credentials',
+      rows: rows(catalogue.healthcareCertificates.filter(({ name }) => name !== CHECK)),
+    },
+    !needs.isHCW && { heading: 'Other', rows: rows(catalogue.otherCertificates) },
+    { heading: 'PROFILE.Dietary aide credentials', rows: rows(catalogue.dietaryaideCertificates) },
+    { heading: 'PSW/UCP credentials', rows: rows(catalogue.pswCertificates) },
+  ].filter((group) => group !== false);
+}

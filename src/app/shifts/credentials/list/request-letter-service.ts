@@ -1,0 +1,52 @@
+import { Service, inject } from '@angular/core';
+import { settings } from '@app/core/environment';
+import { getTimezoneByCity } from '@app/core/places/regions';
+import type { UserRecord } from '@app/records/users/user-record';
+import { DownloadService } from '@app/ui/documents/download-service';
+import { HelpService } from '@app/ui/documents/help-service';
+import { ActionRunner } from '@app/ui/page/action-runner';
+import { Questions } from '@app/ui/page/questions';
+import { AttestationAndDeclarationService } from '../attestation-and-declaration-service';
+import { getRequestLetterModalMessageByCity } from '../request-letter';
+
+const NO_LETTER = {
+  heading: 'Error',
+  message: 'Sorry, Unable to download, try again',
+  imgURL: 'assets/images/sorry1.png',
+};
+
+/** Helps a worker to apply for a record check: at the police's page in Toronto, with a letter elsewhere. */
+@Service()
+export class RequestLetterService {
+  private readonly actions = inject(ActionRunner);
+  private readonly questions = inject(Questions);
+  private readonly paperwork = inject(AttestationAndDeclarationService);
+  private readonly downloads = inject(DownloadService);
+  private readonly help = inject(HelpService);
+
+  async showVSCRequestPopup({ _id, address, skills = [] }: UserRecord): Promise<void> {
+    // Toronto's postal codes begin with M, whatever borough the address names.
+    const city = address?.code?.startsWith('M') ? 'Toronto' : (address?.city ?? '');
+    const zone = getTimezoneByCity(city, address?.province);
+    const names = skills.map(({ name }) => name);
+    await this.actions.run('request-letter', {
+      ask: () => this.wantsLetter(city),
+      send: () => this.paperwork.generateRequestLetter(_id, zone, names, 'vsc-request', city),
+      done: ({ attachment }) => this.downloads.downloadPdf(attachment, 'VSCRequestLetter'),
+      failed: NO_LETTER,
+      unknown: NO_LETTER,
+    });
+  }
+
+  private async wantsLetter(city: string): Promise<boolean> {
+    const isToronto = city === 'Toronto';
+    const answer = await this.questions.ask({
+      heading: 'How to apply to Vulnerable Sector Check',
+      message: getRequestLetterModalMessageByCity(city),
+      yes: isToronto ? 'Apply' : 'Download',
+      no: 'Cancel',
+    });
+    if (answer === 'yes' && isToronto) this.help.openAppBrowserLink(settings.policeRecordCheckPageUrl);
+    return answer === 'yes' && !isToronto;
+  }
+}

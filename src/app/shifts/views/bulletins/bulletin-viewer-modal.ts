@@ -1,0 +1,1 @@
+export const BULLETIN_VIEWER_MODAL = 'bulletinViewer';

@@ -1,0 +1,98 @@
+import { computed, effect, signal, untracked } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { logError } from '@app/core/errors/log-error';
+import { whileShown } from './while-shown';
+
+export interface LoadOptions {
+  /** What the answer depends on: a tab, a filter, an id. When it changes, what is shown goes and is fetched anew. */
+  per?: () => unknown;
+}
+
+/**
+ * What a page or modal shows from the server. Fetched on every entry; the newest answer wins, none touches a page
+ * that was left, and what was shown stays when a later load fails. `app-load-state` draws its other faces.
+ */
+export class Load<T> {
+  private readonly answer = signal<T | undefined>(undefined);
+  private readonly failure = signal<{ error: unknown } | null>(null);
+  private readonly isFetching = signal(false);
+  private isShown = false;
+  /** Shared by loads that overtake one another: all their callers wait for the newest. */
+  private wait?: { over: Promise<void>; end: () => void };
+  private turn = 0;
+
+  /** Undefined until the first answer. */
+  readonly value = this.answer.asReadonly();
+  readonly isLoading = this.isFetching.asReadonly();
+  /** The last load failed: the value, if there is one, may be old. */
+  readonly hasFailed = computed(() => this.failure() !== null);
+  readonly error = computed(() => this.failure()?.error);
+  readonly isWaiting = computed(() => this.answer() === undefined && !this.hasFailed());
+
+  /** `fetch` answers null, never undefined, when there is nothing. */
+  constructor(
+    private readonly fetch: () => Promise<T>,
+    { per }: LoadOptions = {},
+  ) {
+    const subject = computed(() => per?.());
+    let fetchedFor: unknown;
+    const follow = (): void => {
+      if (subject() !== fetchedFor) this.answer.set(undefined);
+      fetchedFor = subject();
+      void this.reload();
+    };
+    whileShown(() => {
+      this.isShown = true;
+      follow();
+      return () => {
+        this.isShown = false;
+        this.settle();
+      };
+    });
+    if (per) effect(() => subject() !== fetchedFor && this.isShown && untracked(follow));
+  }
+
+  /** Returns when the newest answer has come or the page was left. Never fails. */
+  reload(): Promise<void> {
+    if (!this.isShown) return Promise.resolve();
+    if (!this.wait) {
+      let end!: () => void;
+      this.wait = { over: new Promise((resolve) => (end = resolve)), end };
+    }
+    const { over } = this.wait;
+    void this.take(++this.turn);
+    return over;
+  }
+
+  /** For `(ionRefresh)`. */
+  async refresh({ target }: RefresherCustomEvent): Promise<void> {
+    await this.reload();
+    await target.complete();
+  }
+
+  /** Puts a changed copy in the place of what is shown. */
+  update(change: (value: T) => T): void {
+    this.answer.update((value) => (value === undefined ? value : change(value)));
+  }
+
+  private async take(turn: number): Promise<void> {
+    this.isFetching.set(true);
+    this.failure.set(null);
+    try {
+      const value = await untracked(this.fetch);
+      if (turn === this.turn) this.answer.set(value);
+    } catch (error) {
+      logError(error);
+      if (turn === this.turn) this.failure.set({ error });
+    }
+    if (turn === this.turn) this.settle();
+  }
+
+  /** No answer that is still under way counts from here on. */
+  private settle(): void {
+    this.turn++;
+    this.isFetching.set(false);
+    this.wait?.end();
+    this.wait = undefined;
+  }
+}

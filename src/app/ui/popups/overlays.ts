@@ -1,0 +1,52 @@
+import { DestroyRef, Service, inject } from '@angular/core';
+
+/** The role of an overlay that was closed without an answer: by going back or by a sign-out. */
+export const LEFT = 'left';
+
+const KINDS = ['ionModal', 'ionAlert', 'ionLoading', 'ionPopover', 'ionActionSheet'];
+
+/** Follows all that lies over the page. */
+@Service()
+export class Overlays {
+  private readonly open = new Set<HTMLIonModalElement>();
+  private readonly closing = new Set<HTMLIonModalElement>();
+
+  constructor() {
+    const life = new AbortController();
+    inject(DestroyRef).onDestroy(() => life.abort());
+    const on = (type: string, act: (overlay: HTMLIonModalElement) => unknown): void =>
+      document.addEventListener(type, ({ target }) => act(target as HTMLIonModalElement), { signal: life.signal });
+
+    on('ionModalWillDismiss', (modal) => this.closing.add(modal));
+    for (const kind of KINDS) {
+      on(`${kind}WillPresent`, (overlay) => this.open.add(overlay));
+      on(`${kind}DidDismiss`, (overlay) => this.closed(overlay));
+    }
+  }
+
+  get isAnyOpen(): boolean {
+    return [...this.open].some((overlay) => overlay.isConnected);
+  }
+
+  /** Returns when no modal is in the middle of closing. */
+  async afterClosing(): Promise<void> {
+    await Promise.all([...this.closing].filter((modal) => modal.isConnected).map((modal) => modal.onDidDismiss()));
+  }
+
+  /** Returns when all that lies over the element now has closed. */
+  async afterThoseOver(element: Element): Promise<void> {
+    const open = [...this.open].filter((overlay) => overlay.isConnected);
+    const over = open.slice(open.findIndex((overlay) => overlay.contains(element)) + 1);
+    await Promise.all(over.map((overlay) => overlay.onDidDismiss()));
+  }
+
+  private closed(overlay: HTMLIonModalElement): void {
+    this.open.delete(overlay);
+    this.closing.delete(overlay);
+    if (this.isAnyOpen) return;
+    // Ionic frees the page only when an overlay begins to close as the last one. Of two that overlap neither does, and
+    // the whole app would stay hidden from screen readers.
+    document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+    document.body.classList.remove('backdrop-no-scroll');
+  }
+}

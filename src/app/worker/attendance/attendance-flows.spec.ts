@@ -1,0 +1,152 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing';
+import { DeviceLocation } from '@app/core/device/device-location';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { nowInSeconds } from '@app/core/time/time';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { ShiftStart } from '@app/shifts/booked/shift-start';
+import type { ModalClose } from '@app/ui/popups/modal-options';
+import { WorkerDevice } from '@testing/worker-device';
+import { TalentShiftStartService } from './clock-in/talent-shift-start-service';
+import { isUnverified, trackedSpan } from './hours/hours-rules';
+import { TalentTrackerService } from './hours/talent-tracker-service';
+import { ClockOutService } from './tracker/clock-out-service';
+
+const [YES, NO, LEFT]: ModalClose[] = [{ data: 'accept' }, { data: 'reject' }, {}];
+const STOP = 'POST /api/tracker/stop';
+let marketplace: TestMarketplace;
+let phone: WorkerDevice;
+const headings = () => phone.shown.splice(0).map(({ heading }) => heading);
+
+beforeEach(async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  marketplace = useMarketplace();
+  phone = await new WorkerDevice(marketplace).setUp();
+});
+afterEach(async () => {
+  await phone.sync();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+describe('"Start Shift" with the health questions switched on', () => {
+  const WELL = { p1a: false, p1b: false, p1c: false, p2a: false, p2b: false };
+
+  it.each<[string, ModalClose, string[], number]>([
+    ['passed', { data: WELL }, ['Start Shift Request'], 1],
+    ['failed', { data: { ...WELL, p2a: true } }, ['COVID-19 ASSESSMENT'], 0],
+    ['left', LEFT, [], 0],
+  ])('when they are %s', async (_case, answer, shown, starts) => {
+    vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+    TestBed.inject(LocalStorageService).storeUserSetting({ enableCOVIDPopupInApp: true });
+    phone.answers.push(answer);
+    const start = () => TestBed.inject(TalentShiftStartService).start(phone.shift);
+    await Promise.all([start(), start()]);
+    await vi.dynamicImportSettled();
+    expect([headings(), phone.count('POST /api/tracker/start')]).toEqual([shown, starts]);
+    expect((await phone.entry())?.covidAssessment).toBe(answer !== LEFT);
+  });
+});
+
+describe('"Clock-out"', () => {
+  let typed: ModalClose<{ startTime: number; endTime: number }>;
+  async function clockOut(...answers: ModalClose[]): Promise<void> {
+    phone.answers.push(...answers);
+    const [shift] = await phone.stored();
+    const tap = () => TestBed.inject(ClockOutService).endShiftOffline(shift, phone.worker);
+    await Promise.all([tap(), tap()]);
+  }
+
+  beforeEach(async () => {
+    const startTime = phone.shift.shiftStartTime;
+    await TestBed.inject(ShiftStart).startShift(phone.shift, phone.worker, startTime);
+    // The shift may have begun in this very second.
+    const real = Date.now.bind(Date);
+    vi.spyOn(Date, 'now').mockImplementation(() => real() + 120_000);
+    typed = { data: { startTime: startTime + 10, endTime: startTime + 70 } };
+  });
+
+  it('sends and stores nothing when any question is declined or left', async () => {
+    for (const answers of [[NO], [LEFT], [YES, LEFT], [YES, NO, LEFT], [YES, NO, typed, NO], [YES, NO, typed, LEFT]]) {
+      await clockOut(...answers);
+      expect(phone.answers).toEqual([]);
+    }
+    await phone.sync();
+    expect([phone.count(STOP), (await phone.entry())?.tracker?.state]).toEqual([0, 'played']);
+  });
+
+  it("sends the clock's hours after typed ones have failed, also without the settings", async () => {
+    await marketplace.dev('POST /next', { call: STOP, status: 409, text: 'INVALID_STOP_TIME' });
+    await clockOut(YES, NO, typed, YES);
+    expect(phone.shown.at(-1)?.message).toBe('You cannot clock out before the shift starts.');
+    expect((await phone.entry())?.tracker?.state).toBe('played');
+
+    for (const lost of ['request', 'answer']) await marketplace.dev('POST /next', { call: 'GET /api/settings', lost });
+    const before = nowInSeconds();
+    await clockOut(YES, YES);
+    const { tracker, manualHoursLogged } = (await phone.entryAtServer())!;
+    expect([headings().at(-1), tracker?.hasAddedFromStaffer, Boolean(manualHoursLogged)]).toEqual([
+      'Shift ended',
+      false,
+      false,
+    ]);
+    expect(tracker?.end).toBeGreaterThanOrEqual(before);
+  });
+
+  it.each<[string, boolean, string[], number]>([
+    ['off, ends there', false, ['Location Access'], 0],
+    ['on, goes on wherever the worker is', true, ['Are you sure you want to clock out?'], 1],
+  ])('in the phone app with location services %s', async (_case, isEnabled, shown, checks) => {
+    vi.stubGlobal('Ionic', { platforms: ['capacitor'] });
+    Object.assign(TestBed.inject(DeviceLocation), { isEnabled: () => Promise.resolve(isEnabled) });
+    await marketplace.dev('PATCH /settings', { enableLocBaseShiftStart: true });
+    await clockOut(NO);
+    await vi.dynamicImportSettled();
+    expect([headings(), phone.count('POST /api/jobs/ensureLocation')]).toEqual([shown, checks]);
+  });
+
+  it("on a phone ends with the question about the app, and keeps the worker's answer", async () => {
+    vi.stubGlobal('Ionic', { platforms: ['android'] });
+    await marketplace.dev('PATCH /settings', { enableAppRating: true });
+    await clockOut(YES, YES, { data: { rated: true, rating: 3, review: 'Slow' } });
+    expect(TestBed.inject(SignedInUser).user()?.appRating).toMatchObject({
+      isRated: true,
+      rating: 3,
+      feedback: 'Slow',
+    });
+  });
+
+  it('can be forced, with the typed hours, from the third refusal of the position on', async () => {
+    await marketplace.dev('PATCH /settings', { enableLocBaseShiftStart: true });
+    await clockOut(YES, YES);
+    await clockOut(YES, YES);
+    expect(headings().filter((heading) => heading === 'Error!')).toHaveLength(2);
+    await clockOut(YES, NO, typed, YES, YES);
+    expect(headings().slice(-3)).toEqual([
+      'Hour adjustment request',
+      'You are not at job location, Are you still want to clock out?',
+      'Shift ended',
+    ]);
+    expect((await phone.entryAtServer())?.tracker).toMatchObject({
+      end: typed.data?.endTime,
+      hasAddedFromStaffer: true,
+    });
+  });
+});
+
+it('"Verify hours" sends nothing when it is left, and both typed times when they are edited', async () => {
+  const hours = TestBed.inject(TalentTrackerService);
+  const [shift] = await hours.getJobs(isUnverified);
+  const { start, end } = trackedSpan(shift, shift.staffersAndShifts[0]);
+  phone.answers.push(LEFT, NO, { data: { startTime: start + 900, endTime: end + 900 } });
+  await hours.verify(shift, phone.worker._id, vi.fn());
+  expect(phone.answers).toHaveLength(2);
+  await hours.verify(shift, phone.worker._id, vi.fn());
+  expect(await phone.entryAtServer(shift._id)).toMatchObject({
+    manulStartTime: start + 900,
+    manulEndTime: end + 900,
+    tracker: { hasLoggedHoursConfirm: false },
+  });
+});

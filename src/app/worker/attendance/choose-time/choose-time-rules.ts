@@ -1,0 +1,42 @@
+import { HOUR, type Seconds, addDays, endOfDay, startOfDay } from '@app/core/time/time';
+import type { Shift } from '@app/records/shifts/shift';
+
+/** Where the two knobs stand at first, and the ends of their range. */
+export interface TimeSliderOptions {
+  floor: Seconds;
+  ceil: Seconds;
+  min: Seconds;
+  max: Seconds;
+}
+
+export interface ChosenTimeRange {
+  startTime: Seconds;
+  endTime: Seconds;
+}
+
+export interface Span {
+  start: Seconds;
+  end: Seconds;
+}
+
+export type SpanFault = 'early start' | 'over time' | 'no length';
+
+/** The whole days, where the shift is, on which the span lies. */
+export function sliderFor({ start, end }: Span, zone: string): TimeSliderOptions {
+  // After an early clock-in the start is still ahead.
+  const ceil = Math.max(start, end);
+  return { floor: start, ceil, min: startOfDay(start, zone), max: endOfDay(ceil, zone) };
+}
+
+/** The span to send for what a worker has chosen, or what is wrong with it. */
+export function checkChosenTimes(
+  { startTime: start, endTime }: ChosenTimeRange,
+  { shiftStartTime, shiftEndTime, timeZone }: Pick<Shift, 'shiftStartTime' | 'shiftEndTime' | 'timeZone'>,
+): Span | SpanFault {
+  if (start < shiftStartTime) return 'early start';
+  // On a range of two days, so long a span is a knob on the wrong day.
+  const dayBefore = addDays(endTime, -1, timeZone);
+  const end = endTime - start > 14 * HOUR && dayBefore > start ? dayBefore : endTime;
+  if (end <= start) return 'no length';
+  return end > shiftEndTime + 2 * HOUR ? 'over time' : { start, end };
+}

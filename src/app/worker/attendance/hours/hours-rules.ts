@@ -1,0 +1,37 @@
+import { HOUR, type Millis, type Seconds, formatDuration } from '@app/core/time/time';
+import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
+import { totalTimeWorked } from '@app/shifts/rules/worked-time';
+import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import type { Span } from '../choose-time/choose-time-rules';
+
+/** A shorter shift is announced as this long. */
+const LEAST_HOURS: Millis = 4 * HOUR * 1000;
+
+/** Manual time can be asked for until 24 hours, to the nearest hour, after the end. */
+export function isOpenToManualTime(shift: Shift, worker: string, now: Seconds): boolean {
+  const entry = assignmentOf(shift.staffersAndShifts, worker);
+  const hasWorked = Boolean(entry?.isConfirmedShift) && (entry?.state === 'accepted' || entry?.state === 'complete');
+  return hasWorked && shift.shiftEndTime < now && Math.round((now - shift.shiftEndTime) / HOUR) < 25;
+}
+
+export function isUnverified(shift: Shift, worker: string): boolean {
+  const entry = assignmentOf(shift.staffersAndShifts, worker);
+  return entry?.state === 'complete' && !entry.tracker?.hasLoggedHoursConfirm;
+}
+
+/** The hours that were asked for, else the tracked ones; "0" without either. */
+export function getTrackedTime(entry: ShiftAssignment | undefined, pattern: 'h:mm' | 'hh:mm:ss', now: Seconds): string {
+  if (entry?.manulStartTime && entry.manulEndTime) {
+    return formatDuration((entry.manulEndTime - entry.manulStartTime) * 1000, pattern);
+  }
+  return entry?.tracker ? formatDuration(totalTimeWorked(entry, now), pattern) : '0';
+}
+
+export function hoursToLog(entry: ShiftAssignment | undefined, now: Seconds): string {
+  return formatDuration(Math.max(totalTimeWorked(entry, now), LEAST_HOURS));
+}
+
+/** The shift's own times stand in for what the tracker lacks. */
+export function trackedSpan(shift: Shift, entry: ShiftAssignment | undefined): Span {
+  return { start: entry?.tracker?.start || shift.shiftStartTime, end: entry?.tracker?.end || shift.shiftEndTime };
+}

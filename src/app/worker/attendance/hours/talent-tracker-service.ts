@@ -1,0 +1,99 @@
+import { Service, inject } from '@angular/core';
+import { formatDuration, nowInSeconds } from '@app/core/time/time';
+import type { LoggedHoursRequest } from '@app/records/requests/tracker-requests';
+import type { Shift } from '@app/records/shifts/shift';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { ShiftStop } from '@app/shifts/booked/shift-stop';
+import { JobService } from '@app/shifts/calls/job-service';
+import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { UtilService } from '@app/shifts/util-service';
+import { ActionRunner, type Message } from '@app/ui/page/action-runner';
+import { Questions } from '@app/ui/page/questions';
+import type { Span } from '../choose-time/choose-time-rules';
+import { ChooseTimeService } from '../choose-time/choose-time-service';
+import { inStartOrder } from '../listed-shifts';
+import { hoursToLog, trackedSpan } from './hours-rules';
+
+const QUESTION = { heading: 'Confirm Logged hours', imgURL: 'assets/images/alarm.png' };
+const REQUESTED: Message = {
+  heading: 'Updated manual hours.',
+  message: 'Your request has been submitted. You will receive a notification when your hours have been adjusted.',
+  imgURL: 'assets/images/thumbs-up.png',
+};
+const CONFIRMED: Message = {
+  heading: 'Confirmation successful',
+  message: 'Thank you for confirmation, Your hours are now logged.',
+  imgURL: 'assets/images/thumbs-up.png',
+};
+const NOT_SENT = 'Unable to send the request for adding manual hours, Please try again later';
+
+/** Settles the hours of past shifts: the worker stands by the tracked ones, or asks for others. */
+@Service()
+export class TalentTrackerService {
+  private readonly actions = inject(ActionRunner);
+  private readonly chooseTime = inject(ChooseTimeService);
+  private readonly jobs = inject(JobService);
+  private readonly questions = inject(Questions);
+  private readonly shiftStop = inject(ShiftStop);
+  private readonly util = inject(UtilService);
+  private readonly user = inject(SignedInUser).user;
+
+  /** The worker's past shifts that are wanted, the earliest first. */
+  async getJobs(isWanted: (shift: Shift, worker: string) => boolean): Promise<Shift[]> {
+    const worker = this.user();
+    if (!worker) return [];
+    const { jobs } = await this.jobs.findPreviousShifts(worker._id, worker.address?.province ?? 'Ontario');
+    this.util.setTimeZone(worker.address?.province);
+    return inStartOrder(jobs.filter((shift) => isWanted(shift, worker._id)));
+  }
+
+  /** "Add Time" and "Edit Time". */
+  async askStartTime(shift: Shift, worker: string, reload: () => unknown): Promise<void> {
+    const entry = assignmentOf(shift.staffersAndShifts, worker);
+    let span = trackedSpan(shift, entry);
+    await this.actions.run(`hours:${shift._id}`, {
+      ask: async () => {
+        const chosen = await this.chooseTime.choose(shift, span);
+        if (!chosen) return false;
+        span = chosen;
+        const message = `Are you sure you want to confirm hours? (${formatDuration((span.end - span.start) * 1000)})`;
+        return (await this.questions.ask({ ...QUESTION, message, yes: 'Yes', no: 'No' })) === 'yes';
+      },
+      send: () =>
+        // Without a tracker the server takes only new requests.
+        entry?.manualHoursLogged && entry.tracker
+          ? this.jobs.editManualLoggedHours(worker, requestFor(shift, span))
+          : this.jobs.sendRequestToAdminToLoggedHours(worker, requestFor(shift, span)),
+      reload,
+      done: REQUESTED,
+      failed: () => ({ heading: 'Add manual hours.', message: NOT_SENT }),
+    });
+  }
+
+  /** "Verify hours". */
+  async verify(shift: Shift, worker: string, reload: () => unknown): Promise<void> {
+    const entry = assignmentOf(shift.staffersAndShifts, worker);
+    const tracked = trackedSpan(shift, entry);
+    let edited: Span | undefined;
+    await this.actions.run(`hours:${shift._id}`, {
+      ask: async () => {
+        const message = `You are about to log ${hoursToLog(entry, nowInSeconds())}hours.`;
+        const answer = await this.questions.ask({ ...QUESTION, message, yes: 'Confirm', no: 'Edit hours' });
+        if (answer === 'no') edited = await this.chooseTime.choose(shift, tracked, { heading: 'Stop' });
+        return answer === 'yes' || edited !== undefined;
+      },
+      send: () =>
+        edited
+          ? this.jobs.sendRequestToAdminToLoggedHours(worker, requestFor(shift, edited))
+          : this.jobs.confirmLoggedHoursOnAShift(worker, requestFor(shift, tracked)),
+      after: () => this.shiftStop.countFirstShift(shift.skill),
+      reload,
+      done: () => (edited ? REQUESTED : CONFIRMED),
+      failed: () => ({ heading: 'Add manual hours', message: NOT_SENT }),
+    });
+  }
+}
+
+function requestFor({ _id, timeZone }: Shift, startAndEndTime: Span): LoggedHoursRequest {
+  return { jobId: _id, startAndEndTime, timeZone };
+}

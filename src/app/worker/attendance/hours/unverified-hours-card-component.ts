@@ -1,0 +1,34 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { nowInSeconds } from '@app/core/time/time';
+import type { Shift } from '@app/records/shifts/shift';
+import type { UserRecord } from '@app/records/users/user-record';
+import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { HoursCardComponent } from './hours-card-component';
+import { getTrackedTime } from './hours-rules';
+
+@Component({
+  selector: 'app-unverified-hours-card',
+  imports: [HoursCardComponent, IonButton],
+  template: `
+    <app-hours-card [shift]="jobItem()" trackedLabel="Time tracked:" [timeTracked]="timeTracked()">
+      @if (entry()?.manualHoursLogged) {
+        <div class="actions">
+          <p class="secondary">These hours are being reviewed.</p>
+        </div>
+      } @else if (entry()?.tracker) {
+        <div class="actions">
+          <ion-button (click)="verify.emit()">Verify hours</ion-button>
+        </div>
+      }
+    </app-hours-card>
+  `,
+})
+export class UnverifiedHoursCardComponent {
+  readonly jobItem = input.required<Shift>();
+  readonly userData = input.required<UserRecord>();
+  readonly verify = output();
+
+  protected readonly entry = computed(() => assignmentOf(this.jobItem().staffersAndShifts, this.userData()._id));
+  protected readonly timeTracked = computed(() => getTrackedTime(this.entry(), 'hh:mm:ss', nowInSeconds()));
+}

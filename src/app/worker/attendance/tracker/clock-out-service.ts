@@ -1,0 +1,88 @@
+import { Service, inject } from '@angular/core';
+import { RunOnce } from '@app/core/async/run-once';
+import { serverErrorText } from '@app/core/errors/error-text';
+import { ServerErrorCode } from '@app/core/server/api-error';
+import { isUnanswered } from '@app/core/server/unanswered';
+import { nowInSeconds } from '@app/core/time/time';
+import type { Shift, ShiftTracker } from '@app/records/shifts/shift';
+import type { UserRecord } from '@app/records/users/user-record';
+import { ShiftStop, clockOutKey } from '@app/shifts/booked/shift-stop';
+import { REFUSAL_TEXTS, RefusedChange } from '@app/shifts/booked/unsent-work-sender';
+import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { ActionRunner, type Message } from '@app/ui/page/action-runner';
+import type { Span } from '../choose-time/choose-time-rules';
+import { AppRatingService } from './app-rating-service';
+import { ClockOutQuestions } from './clock-out-questions';
+
+/** From this refusal of the position on, the worker may clock out all the same. */
+const REFUSALS_TO_FORCE = 3;
+
+/** "Clock-out", from the tap to the last popup. */
+@Service()
+export class ClockOutService {
+  private readonly actions = inject(ActionRunner);
+  private readonly appRating = inject(AppRatingService);
+  private readonly questions = inject(ClockOutQuestions);
+  private readonly runOnce = inject(RunOnce);
+  private readonly shiftStop = inject(ShiftStop);
+  /** By shift and worker. */
+  private readonly geoCheckFailureCount = new Map<string, number>();
+
+  async endShiftOffline(shift: Shift, worker: UserRecord): Promise<void> {
+    const entry = assignmentOf(shift.staffersAndShifts, worker._id);
+    const tracker = entry?.tracker;
+    if (!tracker || tracker.end) return;
+    await this.runOnce.run(`ask-${clockOutKey(shift._id)}`, async () => {
+      const gates = await this.questions.passGates(shift, worker);
+      const hours = gates && (await this.questions.constinueEndingTheShift(shift, entry));
+      if (!hours) return;
+      if (!(await this.endShiftContinue(shift, worker, tracker, hours === 'by the clock' ? undefined : hours))) return;
+      this.shiftStop.countFirstShift(shift.skill);
+      await this.appRating.rateApp(gates.settings);
+    });
+  }
+
+  /** True once the shift has ended and the worker has read so. */
+  private async endShiftContinue(
+    shift: Shift,
+    worker: UserRecord,
+    tracker: ShiftTracker,
+    typed: Span | undefined,
+    forceSkipGeoCheck = false,
+  ): Promise<boolean> {
+    const span = typed ?? { start: tracker.start, end: nowInSeconds() };
+    const hasAddedFromStaffer = forceSkipGeoCheck || Boolean(typed ?? tracker.hasAddedFromStaffer);
+    let mayForce = false;
+    const hasEnded = await this.actions.run(clockOutKey(shift._id), {
+      send: () => this.shiftStop.stop(shift._id, { ...span, hasAddedFromStaffer, forceSkipGeoCheck }),
+      done: {
+        heading: 'Shift ended',
+        message: 'Shift ended. The creator will be sent a notification.',
+        imgURL: 'assets/images/clap.png',
+      },
+      failed: (error) => {
+        mayForce = this.checkForGeoCheckFailureCount(`${shift._id}:${worker._id}`, error);
+        return mayForce ? undefined : failure(error, span);
+      },
+      unknown: (error) => failure(error, span),
+    });
+    if (!mayForce || !(await this.questions.askToForce())) return hasEnded;
+    return this.endShiftContinue(shift, worker, tracker, typed, true);
+  }
+
+  private checkForGeoCheckFailureCount(key: string, error: unknown): boolean {
+    if (serverErrorText(error) !== ServerErrorCode.USER_NOT_ON_JOB_LOCATION) return false;
+    const count = (this.geoCheckFailureCount.get(key) ?? 0) + 1;
+    this.geoCheckFailureCount.set(key, count);
+    return count >= REFUSALS_TO_FORCE;
+  }
+}
+
+function failure(error: unknown, { end }: Span): Message {
+  // A dragged knob goes to the nearest quarter hour, which may be the coming one.
+  const isAhead = end > nowInSeconds() && !isUnanswered(error);
+  const otherwise = isAhead ? 'Your end time is still ahead. Please choose an earlier one.' : 'Something went wrong';
+  const message =
+    error instanceof RefusedChange ? error.message : (REFUSAL_TEXTS.get(serverErrorText(error)) ?? otherwise);
+  return { heading: 'Error!', message, imgURL: 'assets/images/alert.png' };
+}

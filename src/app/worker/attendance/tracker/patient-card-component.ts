@@ -1,0 +1,79 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import type { ShiftPatient } from '@app/records/shifts/home-care';
+import type { Shift } from '@app/records/shifts/shift';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { minCareNoteLengthRequired, tasksOf } from './visit-rules';
+import { VisitService } from './visit-service';
+
+/** One patient of a running visit: the tasks to tick off and the care note. */
+@Component({
+  selector: 'app-patient-card',
+  imports: [IonButton],
+  host: { class: 'card' },
+  template: `
+    <h3>Patient ({{ patient().id }}) - {{ patient().address?.street }}</h3>
+    <ul>
+      @for (task of tasks(); track task.id ?? $index) {
+        <li>
+          <div>
+            <b>
+              @if (task.isRequired) {
+                <span class="required" role="img" aria-label="Required">*</span>
+              }
+              {{ task.name }}
+            </b>
+            <p class="secondary">{{ task.description }}</p>
+          </div>
+          @if (visit.isTicked(shift(), patient(), task)) {
+            <span class="done" role="checkbox" aria-checked="true" aria-disabled="true" [attr.aria-label]="task.name">
+              <i class="fa fa-check" aria-hidden="true"></i>
+            </span>
+          } @else {
+            <ion-button fill="outline" size="small" (click)="visit.markTaskComplete(shift(), patient(), task)">
+              Mark as completed
+            </ion-button>
+          }
+        </li>
+      }
+    </ul>
+    @if (patient().careNotes && draft() === undefined) {
+      <button type="button" class="link" (click)="visit.viewCareNotes(shift(), patient())">See care notes</button>
+    } @else {
+      <label>
+        <span class="field-label">Care Notes</span>
+        <textarea
+          #note
+          class="field"
+          rows="4"
+          [placeholder]="careNotesPlaceholder"
+          [value]="draft() ?? ''"
+          (input)="visit.setDraft(shift(), patient(), note.value)"
+        ></textarea>
+      </label>
+      <div class="actions">
+        <ion-button [disabled]="!draft()" (click)="handleSaveCareNotes()">Save</ion-button>
+      </div>
+    }
+  `,
+  styleUrl: './patient-card-component.scss',
+})
+export class PatientCardComponent {
+  readonly shift = input.required<Shift>();
+  readonly patient = input.required<ShiftPatient>();
+
+  private readonly popups = inject(PopupService);
+  protected readonly visit = inject(VisitService);
+
+  protected readonly careNotesPlaceholder =
+    'Do not include any Patient-identifiable information in your notes, like name or address';
+  protected readonly tasks = computed(() => tasksOf(this.patient()));
+  protected readonly draft = computed(() => this.visit.draftOf(this.shift(), this.patient()));
+
+  protected handleSaveCareNotes(): Promise<void> {
+    const [text, least] = [this.draft() ?? '', minCareNoteLengthRequired(this.shift())];
+    return text.trim().length < least
+      ? this.popups.tell('Error', `Care note length should not be less than ${least} characters.`, 'sorry1')
+      : this.visit.saveCareNotes(this.shift(), this.patient(), text);
+  }
+}

@@ -1,0 +1,121 @@
+import { Service, inject, linkedSignal, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { firstValueFrom } from 'rxjs';
+import { logError } from '@app/core/errors/log-error';
+import { selectUserId } from '@app/core/store/auth-selectors';
+import type { ShiftPatient, ShiftTask } from '@app/records/shifts/home-care';
+import type { Shift } from '@app/records/shifts/shift';
+import { TalentDashboardUtilService } from '@app/shifts/booked/talent-dashboard-util-service';
+import { TalentSyncService } from '@app/shifts/booked/talent-sync-service';
+import { JobService } from '@app/shifts/calls/job-service';
+import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
+import { type Action, ActionRunner } from '@app/ui/page/action-runner';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { tasksOf, withPatient } from './visit-rules';
+
+/** What a worker does for the patients of a running visit: tasks and care notes. */
+@Service()
+export class VisitService {
+  private readonly actions = inject(ActionRunner);
+  private readonly jobs = inject(JobService);
+  private readonly popups = inject(PopupService);
+  private readonly server = inject(TalentDashboardService);
+  private readonly shifts = inject(TalentDashboardUtilService);
+  private readonly talentSync = inject(TalentSyncService);
+  private readonly userId = inject(Store).selectSignal(selectUserId);
+
+  /** The texts of the open editors. They outlast syncs and pages, but not the session. */
+  private readonly drafts = linkedSignal<string | null, Partial<Record<string, string>>>({
+    source: this.userId,
+    computation: () => ({}),
+  });
+  private readonly taskOnItsWay = signal('');
+
+  draftOf(shift: Shift, patient: ShiftPatient): string | undefined {
+    return this.drafts()[keyOf(shift, patient)];
+  }
+
+  setDraft(shift: Shift, patient: ShiftPatient, text: string | undefined): void {
+    this.drafts.update((drafts) => ({ ...drafts, [keyOf(shift, patient)]: text }));
+  }
+
+  isTicked(shift: Shift, patient: ShiftPatient, task: ShiftTask): boolean {
+    return Boolean(task.isCompleted) || this.taskOnItsWay() === keyOf(shift, patient, task);
+  }
+
+  async markTaskComplete(shift: Shift, patient: ShiftPatient, task: ShiftTask): Promise<void> {
+    const key = keyOf(shift, patient, task);
+    await this.actions.run(`complete-task:${key}`, {
+      ask: {
+        heading: 'Are you sure you want to complete this task?',
+        message: task.description ?? '',
+        yes: 'Yes',
+        no: 'No',
+        imgURL: 'assets/images/alarm.png',
+      },
+      send: async () => {
+        this.taskOnItsWay.set(key);
+        try {
+          await firstValueFrom(this.server.completeTaskRequest(shift._id, task.id ?? '', patient.id));
+        } catch (error) {
+          this.taskOnItsWay.set('');
+          throw error;
+        }
+      },
+      after: () =>
+        this.note(shift, patient, (stored) => ({
+          ...stored,
+          tasks: tasksOf(stored).map((other) => (other.id === task.id ? { ...other, isCompleted: true } : other)),
+        })),
+      ...this.outcomes('Successfully marked task as completed'),
+    });
+    this.taskOnItsWay.set('');
+  }
+
+  /** The editor keeps the text until the server has it. */
+  async saveCareNotes(shift: Shift, patient: ShiftPatient, careNotes: string): Promise<void> {
+    await this.actions.run(`save-care-notes:${keyOf(shift, patient)}`, {
+      send: () => firstValueFrom(this.server.saveCareNotesRequest(shift._id, careNotes, patient.id)),
+      after: async () => {
+        // Only a sign that there is a note: its text stays off the device.
+        await this.note(shift, patient, (stored) => ({ ...stored, careNotes: 'saved' }));
+        this.setDraft(shift, patient, undefined);
+      },
+      ...this.outcomes('Care notes saved successfully'),
+    });
+  }
+
+  /** Opens the editor with the saved note. */
+  async viewCareNotes(shift: Shift, patient: ShiftPatient): Promise<void> {
+    const unreadable = { heading: 'Sorry', message: "The care notes couldn't be loaded. Please try again." };
+    await this.actions.run(`care-notes:${keyOf(shift, patient)}`, {
+      send: () => this.jobs.viewCareNotesV2(shift._id, patient.id),
+      after: ({ careNotes }) => this.setDraft(shift, patient, careNotes?.at(0)?.careNote),
+      failed: unreadable,
+      unknown: unreadable,
+    });
+  }
+
+  private outcomes(success: string): Pick<Action<unknown>, 'reload' | 'done' | 'failed'> {
+    return {
+      reload: () => this.talentSync.sync(true),
+      done: { heading: 'Success', message: success, btn: 'Okay', imgURL: 'assets/images/thumbs-up.png' },
+      failed: () => this.popups.showPopup('Error', 'Something went wrong, try again'),
+    };
+  }
+
+  private async note(
+    shift: Shift,
+    { id }: ShiftPatient,
+    change: (patient: ShiftPatient) => ShiftPatient,
+  ): Promise<void> {
+    const isIt = ({ _id }: Shift) => _id === shift._id;
+    await this.shifts
+      .acknowledgeShifts(this.userId() ?? '', isIt, (stored) => withPatient(stored, id, change))
+      .catch(logError);
+  }
+}
+
+function keyOf(shift: Shift, patient: ShiftPatient, task?: ShiftTask): string {
+  return [shift._id, patient.id, task?.id].join(':');
+}

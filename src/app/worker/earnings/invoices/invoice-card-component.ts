@@ -1,0 +1,96 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { formatTime, nowInSeconds } from '@app/core/time/time';
+import type { StafferInvoice } from '@app/records/money/staffer-invoice';
+import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
+import { formatInvoice } from '../invoice-rules';
+import { InvoiceSettlementComponent } from '../invoice-settlement-component';
+
+@Component({
+  selector: 'app-invoice-card',
+  imports: [InvoiceSettlementComponent, TranslatePipe],
+  template: `
+    @let bill = shown();
+    <div class="shift">
+      @if (shiftDate(); as date) {
+        <p class="caption">{{ date }}</p>
+      }
+      <h2>{{ bill.entity.name }}</h2>
+      @if (bill.jobs.at(0); as entry) {
+        <p class="secondary">{{ 'SKILLS.' + entry.skill | translate }}</p>
+      }
+    </div>
+    <p class="amount">
+      {{ '$' + bill.total }} <small>{{ bill.currency }}D</small>
+    </p>
+    @if (bill.trackedHours) {
+      <div class="hours secondary">
+        <p>Hourly rate: {{ bill.rate }}$ {{ bill.overtimeHours && 'overtime paid at ' + bill.overtimeRate + 'S' }}</p>
+        <p>
+          {{ bill.trackedHours }}
+          {{ bill.overtimeHours && 'includes ' + bill.overtimeHours + ' overtime hours' }} tracked
+        </p>
+      </div>
+    }
+    <div class="foot">
+      <app-invoice-settlement [invoice]="invoice()" (payInvoice)="payInvoice.emit()" (markAsPaid)="markAsPaid.emit()" />
+      <button
+        type="button"
+        class="icon-button filled"
+        [attr.aria-label]="'Details of invoice ' + bill.serialNo"
+        (click)="showDetails.emit()"
+      >
+        <i class="fa fa-eye" aria-hidden="true"></i>
+      </button>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr) auto;
+      gap: 8px 12px;
+    }
+    h2 {
+      font-size: 17px;
+      line-height: 22px;
+      font-weight: 650;
+      overflow-wrap: anywhere;
+    }
+    .hours,
+    .foot {
+      grid-column: 1 / -1;
+    }
+    .foot {
+      display: flex;
+      align-items: flex-end;
+      gap: 8px;
+      margin-top: 4px;
+      padding-top: 12px;
+      border-top: 1px solid var(--r-line);
+    }
+    app-invoice-settlement {
+      flex: 1;
+      min-height: 44px;
+    }
+    .icon-button {
+      font-size: 18px;
+    }
+  `,
+  host: { class: 'card' },
+})
+export class InvoiceCardComponent {
+  readonly invoice = input.required<StafferInvoice>();
+  readonly payInvoice = output<void>();
+  readonly markAsPaid = output<void>();
+  readonly showDetails = output<void>();
+
+  protected readonly shown = computed(() => formatInvoice(this.invoice(), nowInSeconds()));
+  protected readonly shiftDate = computed(() => {
+    const { rostlyPayScheduledDate, status, jobs } = this.invoice();
+    return rostlyPayScheduledDate && status === 'unpaid' && formatTime(jobs.at(0)?.job.shiftStartTime, 'MMM DD, YYYY');
+  });
+
+  constructor() {
+    ignoreSecondTaps();
+  }
+}

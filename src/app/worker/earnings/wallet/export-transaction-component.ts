@@ -1,0 +1,53 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
+
+const WalletExportOption = { LAST_THIRTY_DAYS: '30', LAST_SIXTY_DAYS: '60', LAST_NINETY_DAYS: '90' } as const;
+
+/** Closes with the number of days to export. */
+@Component({
+  selector: 'app-export-transaction',
+  imports: [IonButton],
+  template: `
+    <div class="body">
+      <button type="button" class="icon-button close" aria-label="Close" (click)="modals.dismiss()">
+        <i class="fa fa-times" aria-hidden="true"></i>
+      </button>
+      <header>
+        <i class="fa fa-file-export" aria-hidden="true"></i>
+        <h2>Export Transactions</h2>
+      </header>
+      <div role="radiogroup" aria-label="Period">
+        @for (days of periods; track days) {
+          <label class="field choice">
+            <input
+              type="radio"
+              name="period"
+              [checked]="days === selectedExportOption()"
+              (change)="selectedExportOption.set(days)"
+            />
+            Last {{ days }} days
+          </label>
+        }
+      </div>
+      <ion-button (click)="modals.dismiss(selectedExportOption())">Export</ion-button>
+    </div>
+  `,
+  styleUrl: './wallet-modal.scss',
+  styles: `
+    [role='radiogroup'] {
+      display: grid;
+      gap: 8px;
+    }
+    input {
+      width: 20px;
+      height: 20px;
+      accent-color: var(--r-strong);
+    }
+  `,
+})
+export class ExportTransactionComponent {
+  protected readonly modals = inject(ModalController);
+  protected readonly periods = Object.values(WalletExportOption);
+  protected readonly selectedExportOption = signal<string>(WalletExportOption.LAST_THIRTY_DAYS);
+}

@@ -1,0 +1,76 @@
+import { Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { decimal } from '@app/core/money/money';
+import type { WalletStatistics } from '@app/records/money/staffer-invoice';
+import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
+
+@Component({
+  selector: 'app-wallet-card',
+  imports: [IonButton, MomentPipeUnixPipe],
+  template: `
+    @let figures = transactionCardDetails();
+    <div class="balance">
+      <img src="assets/images/rostly-logo-icon.png" alt="" />
+      <div class="line">
+        <dl>
+          <dt>Available Balance</dt>
+          <dd class="main">{{ dollars(figures.availableBalance) }}</dd>
+        </dl>
+        <ion-button (click)="withdraw.emit()">
+          <i class="fa fa-money-bill" slot="start" aria-hidden="true"></i>
+          Withdraw
+        </ion-button>
+      </div>
+      <div class="line">
+        @if (figures.lastWithdrawAmount) {
+          <dl>
+            <dt>Last withdrawal</dt>
+            <dd>
+              {{ dollars(figures.lastWithdrawAmount) }}
+              @if (figures.lastWithdrawCreatedDate; as date) {
+                <small>{{ date | momentPipeUnix: 'MMM DD, YYYY' }}</small>
+              }
+            </dd>
+          </dl>
+        }
+        <dl>
+          <dt>All time earnings</dt>
+          <dd>{{ dollars(figures.totalDeposit) }}</dd>
+        </dl>
+      </div>
+    </div>
+  `,
+  styleUrl: '../balance-card.scss',
+  styles: `
+    .line {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      gap: 12px;
+    }
+    ion-button {
+      --background: #fff;
+      --background-hover: var(--r-strong);
+      --color: var(--r-strong);
+      --padding-start: 16px;
+      --padding-end: 16px;
+    }
+    .fa {
+      margin-inline-end: 8px;
+    }
+    small {
+      font-size: 12px;
+      font-style: italic;
+      font-weight: 400;
+    }
+  `,
+})
+export class WalletCardComponent {
+  readonly transactionCardDetails = input.required<WalletStatistics>();
+  readonly withdraw = output<void>();
+
+  protected dollars(amount: number): string {
+    return `$${decimal(amount).toFixed(2)}`;
+  }
+}

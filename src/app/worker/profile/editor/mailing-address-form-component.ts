@@ -1,0 +1,148 @@
+import { Component, ElementRef, computed, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { serverSentence } from '@app/core/errors/error-text';
+import { addressTypes, suiteLabel } from '@app/core/places/address-types';
+import type { MapPlace } from '@app/core/places/maps/map-place';
+import type { UserRecord } from '@app/records/users/user-record';
+import { UserService } from '@app/session/user-service';
+import { ActionRunner, type Message } from '@app/ui/page/action-runner';
+import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { type MailingAddress, getReadableFormat, mailingFault } from './mailing-address';
+
+const SAVE = 'save-mailing-address';
+const SUITE_HEADINGS: Partial<Record<string, string>> = {
+  apartment: 'Apartment Number*',
+  condo: 'Suite Number*',
+  townhouse: 'Unit Number',
+};
+
+/** The content of a modal, which closes with whether the address was saved. */
+@Component({
+  selector: 'app-mailing-address-form',
+  imports: [IonButton, PlacesAutocompleteComponent],
+  template: `
+    @let address = mailingAddress();
+    <header>
+      <h2>Mailing Address</h2>
+      <button type="button" class="icon-button" aria-label="Close" (click)="close({})">
+        <i class="fa fa-times" aria-hidden="true"></i>
+      </button>
+      <p class="secondary">Please verify your current mailing address</p>
+    </header>
+    <form novalidate (submit)="$event.preventDefault(); save()">
+      <label>
+        <span class="field-label">Select Type*</span>
+        <select #kind class="field" (change)="clearState(kind.value)">
+          <option value="" disabled selected>Select One</option>
+          @for (type of addressTypes; track type.value) {
+            <option [value]="type.value">{{ type.name }}</option>
+          }
+        </select>
+      </label>
+      @if (suiteHeadings[address.type]; as heading) {
+        <label>
+          <span class="field-label">{{ heading }}</span>
+          <input
+            #suite
+            class="field"
+            [placeholder]="suiteLabel(address.type)"
+            [value]="address.suiteNumber"
+            (input)="change({ suiteNumber: suite.value })"
+          />
+        </label>
+      }
+      <div>
+        <span class="field-label" aria-hidden="true">Street Address*</span
+        ><app-places-autocomplete
+          class="reusable-form"
+          placeholder="Street Address"
+          [formatedAddress]="address.street"
+          (addressChanged)="pickStreet($event)"
+        />
+      </div>
+      <div>
+        <span class="field-label" aria-hidden="true">Confirm Street Address*</span
+        ><app-places-autocomplete
+          class="reusable-form"
+          placeholder="Confirm Street Address"
+          (addressChanged)="confirmStreetAddress.set($event.formatted_address ?? '')"
+        />
+      </div>
+      <label>
+        <span class="field-label">Code*</span>
+        <input #code class="field" placeholder="Code" [value]="address.code" (input)="change({ code: code.value })" />
+      </label>
+      <ion-button type="submit" [disabled]="saving()">{{ saving() ? 'Saving...' : 'Save' }}</ion-button>
+    </form>
+  `,
+  styleUrl: './editor.scss',
+  styles: `
+    :host {
+      max-height: 88vh;
+      padding: 12px 20px 20px;
+      overflow-y: auto;
+    }
+    header {
+      display: grid;
+      grid-template-columns: 1fr auto;
+      align-items: center;
+      margin-bottom: 16px;
+    }
+  `,
+})
+export class MailingAddressFormComponent {
+  readonly userData = input.required<UserRecord>();
+  readonly success = input.required<Message>();
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly actions = inject(ActionRunner);
+  private readonly popups = inject(PopupService);
+  private readonly users = inject(UserService);
+
+  protected readonly mailingAddress = signal<MailingAddress>({ type: '', street: '', suiteNumber: '', code: '' });
+  protected readonly confirmStreetAddress = signal('');
+  protected readonly saving = computed(() => this.actions.isRunning(SAVE));
+  protected readonly addressTypes = addressTypes;
+  protected readonly suiteHeadings = SUITE_HEADINGS;
+  protected readonly suiteLabel = suiteLabel;
+
+  protected change(fields: Partial<MailingAddress>): void {
+    this.mailingAddress.update((address) => ({ ...address, ...fields }));
+  }
+
+  protected clearState(type: string): void {
+    this.change({ type, street: '', suiteNumber: '' });
+  }
+
+  protected pickStreet(place: MapPlace): void {
+    this.change(getReadableFormat(place));
+  }
+
+  protected async save(): Promise<void> {
+    const address = this.mailingAddress();
+    const fault = mailingFault(address, this.confirmStreetAddress());
+    if (fault) return this.popups.showPopup(...fault);
+    const closeThen = async (isSaved: boolean, message: Message): Promise<Message> => {
+      await this.close(isSaved);
+      return message;
+    };
+    await this.actions.run(SAVE, {
+      overlay: false,
+      send: () => this.users.updateUserPromise(this.userData()._id, { address }),
+      done: () => closeThen(true, { message: 'Address Updated Successfully', ...this.success() }),
+      failed: (error) => closeThen(false, refusal(serverSentence(error))),
+      unknown: () => closeThen(false, {}),
+    });
+  }
+
+  protected async close(result: boolean | object): Promise<void> {
+    await this.host.closest('ion-modal')?.dismiss(result);
+  }
+}
+
+function refusal(sentence: string | null): Message {
+  return sentence
+    ? { heading: 'Unable to update address: ', message: sentence, imgURL: null }
+    : { heading: 'Error', message: 'Unable to update address' };
+}

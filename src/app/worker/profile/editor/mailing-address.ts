@@ -1,0 +1,39 @@
+import { extractAddressFieldsFromGeoAPIResult, isPostalCodeValid } from '@app/core/places/addresses';
+import type { MapPlace } from '@app/core/places/maps/map-place';
+import { getFormatedAddress } from '@app/core/places/picked-place';
+import type { Address } from '@app/records/users/user-record';
+
+export type MailingAddress = Address & Required<Pick<Address, 'type' | 'suiteNumber' | 'code'>>;
+
+/** Only the fields that the place has. */
+export function getReadableFormat(place: MapPlace): Address {
+  const { formatted_address: street = '', address_components: parts = [], geometry } = place;
+  const { country, ...fields } = extractAddressFieldsFromGeoAPIResult(street, parts);
+  const { city, latitude, longitude } = getFormatedAddress(place);
+  return {
+    ...fields,
+    street,
+    country: country || 'ca',
+    ...(city && { city }),
+    ...(geometry?.location && { latitude, longitude, location: { type: 'Point', coordinates: [longitude, latitude] } }),
+  };
+}
+
+/** The first thing that keeps the address from being saved. */
+export function mailingFault(
+  address: MailingAddress,
+  confirmedStreet: string,
+): [header: string, message: string] | null {
+  const { type, street, suiteNumber, code, country } = address;
+  if (!type) return ['Missing Info', '  Please fill in the missing information.'];
+  if (!street) return ['Error', 'Invalid street address. Please select address from the available suggestions.'];
+  if (!confirmedStreet) {
+    return [
+      'Error',
+      'Invalid confirmation street address. Please select the confirmation address from the available suggestions.',
+    ];
+  }
+  if (street !== confirmedStreet) return ['Error', 'Address mismatch. Please ensure both addresses match.'];
+  if (['apartment', 'condo'].includes(type) && !suiteNumber) return ['Missing Info', 'Suite/Apartment is required.'];
+  return isPostalCodeValid(code, country) ? null : ['Error', 'Please enter valid postal code.'];
+}

@@ -1,0 +1,97 @@
+import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
+import { type Field, FormField } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addressTypes, suiteLabel } from '@app/core/places/address-types';
+import type { MapPlace } from '@app/core/places/maps/map-place';
+import { updateCountryFlag } from '@app/core/places/regions';
+import type { UserRecord } from '@app/records/users/user-record';
+import { AddResumeFormComponent } from '@app/ui/documents/add-resume-form-component';
+import { ActionRunner, type Message } from '@app/ui/page/action-runner';
+import { draft } from '@app/ui/page/draft';
+import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
+import { ProfileChanges } from '../profile-changes';
+import { profileForm, profileToSave, storedProfile, withPlace } from './profile-form';
+
+const SAVE = 'save-profile';
+
+/** Address, phone and bio, saved together. */
+@Component({
+  selector: 'app-profile-form',
+  imports: [
+    AddResumeFormComponent,
+    FormField,
+    IonButton,
+    IonInput,
+    IonSelect,
+    IonSelectOption,
+    IonSpinner,
+    IonTextarea,
+    PlacesAutocompleteComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './profile-form-component.html',
+  styleUrl: './editor.scss',
+})
+export class ProfileFormComponent {
+  readonly userData = input.required<UserRecord>();
+  readonly success = input.required<Message>();
+  readonly resumeSubmitted = output<FormData>();
+
+  private readonly actions = inject(ActionRunner);
+  private readonly changes = inject(ProfileChanges);
+
+  private readonly stored = computed(() => storedProfile(this.userData()));
+  private readonly place = signal<MapPlace | null>(null);
+  protected readonly model = draft(this.stored);
+  protected readonly personalInformationForm = profileForm(this.model);
+  protected readonly addressTypes = addressTypes;
+  protected readonly suiteLabel = computed(() => suiteLabel(this.model().address.type));
+  protected readonly selectedFlag = computed(() => updateCountryFlag(this.userData().address?.province));
+  protected readonly isSaving = computed(() => this.actions.isRunning(SAVE));
+
+  constructor() {
+    // "Save" is off while a field is at fault, so each says why at once: also about what was stored.
+    effect(() => {
+      const form = this.personalInformationForm();
+      if (form.invalid()) form.markAsTouched();
+    });
+  }
+
+  protected faultOf(field: Field<string>): string {
+    return field().errors()[0]?.message ?? '';
+  }
+
+  protected extractFields(place: MapPlace): void {
+    this.place.set(place);
+    this.model.update((typed) => withPlace(typed, place));
+  }
+
+  protected async saveChanges(): Promise<void> {
+    if (this.personalInformationForm().invalid()) return;
+    const place = this.place();
+    const { send, reload } = this.changes.saving(profileToSave(this.model(), place ?? this.stored().formattedAddress));
+    let isSaved = false;
+    await this.actions.run(SAVE, {
+      overlay: false,
+      send,
+      after: () => (isSaved = true),
+      reload: async () => {
+        await reload?.();
+        if (isSaved && place === this.place()) this.showStoredStreet();
+      },
+      done: { message: 'Profile Updated Successfully', ...this.success() },
+      failed: { heading: 'Error', message: 'Unable to update profile' },
+    });
+  }
+
+  private showStoredStreet(): void {
+    this.place.set(null);
+    this.personalInformationForm.formattedAddress().value.set(this.stored().formattedAddress);
+  }
+}

@@ -1,0 +1,10 @@
+import { Directive, ElementRef, afterNextRender, inject } from '@angular/core';
+
+/** For a field that takes the place of the button that opened it. */
+@Directive({ selector: '[appFocusAtOnce]' })
+export class FocusAtOnceDirective {
+  constructor() {
+    const field = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => field.focus());
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, computed, input, output, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { ColleagueToRate } from '@app/records/requests/shift-requests';
+import { getProfilePic } from '@app/records/users/profile-picture';
+import { StarRatingComponent } from '@app/ui/badges/star-rating-component';
+import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
+
+export interface PeerRating {
+  rating: number;
+  jobId: string;
+  stafferId: string;
+}
+
+@Component({
+  selector: 'app-peer-rating-card',
+  imports: [IonButton, MomentPipeUnixPipe, StarRatingComponent, TranslatePipe],
+  template: `
+    @let shift = job();
+    <header>
+      <img class="picture large" [src]="picture()" alt="" loading="lazy" />
+      <div>
+        <h2>{{ 'SKILLS.' + shift.skill | translate }}</h2>
+        <p class="secondary">
+          <i class="fa fa-calendar" aria-hidden="true"></i>
+          {{ shift.shiftStartTime | momentPipeUnix: 'Do MMM YYYY' }}
+          <span class="figures"
+            >{{ shift.shiftStartTime | momentPipeUnix: 'hh:mma' }} -
+            {{ shift.shiftEndTime | momentPipeUnix: 'hh:mma' }}</span
+          >
+        </p>
+      </div>
+    </header>
+    <app-star-rating [(rating)]="rating" />
+    <ion-button (click)="rate()">
+      Rate now <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
+    </ion-button>
+  `,
+  styles: `
+    header {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+    }
+    h2 {
+      font-size: 17px;
+      line-height: 22px;
+      text-transform: capitalize;
+    }
+    app-star-rating {
+      align-self: center;
+    }
+  `,
+  host: { class: 'card' },
+})
+export class PeerRatingCardComponent {
+  readonly job = input.required<ColleagueToRate>();
+  readonly rateNow = output<PeerRating>();
+
+  protected readonly rating = signal<number | null | undefined>(null);
+  protected readonly picture = computed(() => getProfilePic(this.job().staffer.profileUrl));
+
+  protected rate(): void {
+    const [rating, { jobId, staffer }] = [this.rating(), this.job()];
+    if (rating) this.rateNow.emit({ rating, jobId, stafferId: staffer._id });
+  }
+}

@@ -1,0 +1,88 @@
+import { Component, computed, input, signal } from '@angular/core';
+import { IonRange } from '@ionic/angular/ion-range';
+import { formatMoney } from '@app/core/money/money';
+import type { Action } from '@app/ui/page/action-runner';
+import { SavedSwitch } from '@app/ui/page/saved-switch';
+import { whileShown } from '@app/ui/page/while-shown';
+
+/** Dollars per hour. */
+const RATES = { least: 0.5, most: 150, step: 0.5 };
+const REST_MS = 500;
+
+/** One hourly rate. It is saved when the slider has come to rest, or when its page is left before that. */
+@Component({
+  selector: 'app-rate-slider',
+  imports: [IonRange],
+  template: `
+    <header>
+      <h2>{{ name() }}</h2>
+      <span class="amount">{{ amount() }} <small>Per Hour</small></span>
+    </header>
+    <ion-range
+      [attr.aria-label]="name()"
+      [min]="rates.least"
+      [max]="rates.most"
+      [step]="rates.step"
+      [value]="shown() ?? rates.least"
+      (ionInput)="move(+$event.detail.value)"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding-bottom: 4px;
+    }
+    header {
+      display: flex;
+      align-items: baseline;
+      justify-content: space-between;
+      gap: 12px;
+    }
+    h2 {
+      font-size: 17px;
+      line-height: 22px;
+      text-transform: capitalize;
+    }
+    ion-range {
+      --bar-height: 4px;
+      --bar-border-radius: 2px;
+      --bar-background: var(--r-line);
+      --knob-size: 28px;
+      padding-inline: 8px;
+    }
+  `,
+  host: { class: 'card' },
+})
+export class RateSliderComponent {
+  readonly name = input.required<string>();
+  readonly rate = input<number>();
+  readonly save = input.required<(rate: number) => Action<unknown>>();
+
+  private readonly saved = new SavedSwitch<number | undefined>(this.rate, (rate) => this.save()(Number(rate)));
+  private readonly moved = signal<number | undefined>(undefined);
+  private timer?: ReturnType<typeof setTimeout>;
+
+  protected readonly rates = RATES;
+  protected readonly shown = computed(() => this.moved() ?? this.saved.position());
+  protected readonly amount = computed(() => {
+    const rate = Number(this.shown());
+    return rate >= RATES.least && rate <= RATES.most && rate % RATES.step === 0 ? `$${formatMoney(rate)}` : '';
+  });
+
+  constructor() {
+    whileShown(() => () => this.send());
+  }
+
+  protected move(rate: number): void {
+    this.moved.set(rate);
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.send(), REST_MS);
+  }
+
+  private send(): void {
+    clearTimeout(this.timer);
+    const rate = this.moved();
+    this.moved.set(undefined);
+    if (rate !== undefined) void this.saved.set(rate);
+  }
+}

@@ -1,0 +1,89 @@
+import { Component, ElementRef, inject, input, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { formatTime, nowInSeconds, parseIso, type Seconds } from '@app/core/time/time';
+import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
+import { isDateAcceptable } from '@app/shifts/credentials/certificate-dates';
+
+/** An accepted day comes as its 00:00 in the zone. */
+export type PickedDate = { isDateValid: true; selectedDate: Seconds } | { isDateValid: false };
+
+/** Asks for one date of a credential and judges it. Closed without "Done" it has no result. */
+@Component({
+  selector: 'app-certificate-date-picker',
+  imports: [IonButton, IonDatetime],
+  template: `
+    <header>
+      <h2>{{ heading() }}</h2>
+      <button type="button" class="icon-button" aria-label="Close" (click)="close()">
+        <i class="fa fa-times" aria-hidden="true"></i>
+      </button>
+    </header>
+    <ion-datetime
+      presentation="date"
+      locale="en-GB"
+      size="cover"
+      [preferWheel]="true"
+      [max]="maxDate()"
+      [value]="selectedDate()"
+      (ionChange)="pick($event.detail.value)"
+    />
+    <ion-button (click)="handleDateChange()">Done</ion-button>
+  `,
+  styles: `
+    :host {
+      gap: 12px;
+      padding: 12px 16px 16px;
+    }
+    header {
+      display: flex;
+      align-items: start;
+    }
+    h2 {
+      flex: 1;
+      padding-top: 11px;
+      font-size: 17px;
+      line-height: 22px;
+    }
+    ion-datetime {
+      width: auto;
+      margin-inline: -16px;
+      --background: #fff;
+      --wheel-fade-background-rgb: 255, 255, 255;
+      --wheel-highlight-background: var(--r-tint);
+      --wheel-highlight-border-radius: 12px;
+    }
+  `,
+})
+export class CertificateDatePickerComponent {
+  readonly heading = input.required<string>();
+  readonly timeZone = input.required<string>();
+  readonly certificateDateType = input.required<CertificateDateKey>();
+  readonly certificateSpecification = input.required<CertificateSpecification>();
+  /** "YYYY-MM-DD". */
+  readonly maxDate = input.required<string>();
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  /** East of the zone of `maxDate`, today can be a day too late. */
+  protected readonly selectedDate = linkedSignal(
+    () => [formatTime(nowInSeconds(), 'YYYY-MM-DD', this.timeZone()), this.maxDate()].sort()[0],
+  );
+
+  protected pick(day: string | string[] | null | undefined): void {
+    if (typeof day === 'string') this.selectedDate.set(day.slice(0, 10));
+  }
+
+  protected handleDateChange(): void {
+    const zone = this.timeZone();
+    const day = parseIso(this.selectedDate(), zone);
+    const isDateValid =
+      day !== null &&
+      isDateAcceptable(day, this.certificateDateType(), this.certificateSpecification(), zone, nowInSeconds());
+    this.close(isDateValid ? { isDateValid, selectedDate: day } : { isDateValid });
+  }
+
+  protected close(result?: PickedDate): void {
+    void this.host.closest('ion-modal')?.dismiss(result);
+  }
+}

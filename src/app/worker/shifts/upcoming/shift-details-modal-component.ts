@@ -1,0 +1,115 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { skillName } from '@app/core/skills/skill-name';
+import { nowInSeconds } from '@app/core/time/time';
+import type { ShiftTask } from '@app/records/shifts/home-care';
+import type { Shift } from '@app/records/shifts/shift';
+import type { UserRecord } from '@app/records/users/user-record';
+import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
+import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
+import { viewOf } from '../available/available-shift-view';
+
+/** A visit in short, for the worker who holds it, with its description and each patient's tasks. */
+@Component({
+  selector: 'app-shift-details-modal',
+  imports: [DecimalPipe, SanitizeHtmlPipe, ScrollAreaDirective],
+  template: `
+    @let shift = formattedJobItem();
+    <header>
+      <img class="picture square" [src]="shift.profilePicture" alt="" width="44" height="44" />
+      <h2>{{ skill() }}</h2>
+      <button type="button" class="icon-button" aria-label="Close" (click)="closeModal()">
+        <i class="fa fa-times" aria-hidden="true"></i>
+      </button>
+    </header>
+    <div class="body" appScrollArea>
+      <ul class="facts">
+        <li>
+          <i class="fa fa-dollar-sign" aria-hidden="true"></i>
+          <span
+            ><b>{{ '$' + (shift.formattedRate | number: '1.2-2') }}</b> Hourly</span
+          >
+        </li>
+        <li>
+          <i class="fa fa-coins" aria-hidden="true"></i>
+          <span
+            ><b>{{ '$' + (shift.potentialEarning | number: '1.2-2') }}</b> - {{ shift.durationRequired }}</span
+          >
+        </li>
+        @if (shift.subSkills?.length) {
+          <li><i class="fa fa-star" aria-hidden="true"></i>Subskill Required: {{ shift.subSkills?.join(', ') }}</li>
+        }
+        <li><i class="fa fa-calendar" aria-hidden="true"></i>{{ shift.shiftStartTimeFormatted }}</li>
+        <li><i class="fa fa-clock" aria-hidden="true"></i>{{ shift.startTime }} - {{ shift.endTime }}</li>
+      </ul>
+      <details class="fold">
+        <summary>shift description</summary>
+        <div [innerHTML]="shift.shiftNotes | sanitizeHtml"></div>
+      </details>
+      <details class="fold">
+        <summary>tasks</summary>
+        @for (patient of patients(); track $index) {
+          @if (patient.id) {
+            <p class="secondary">Patient: {{ patient.id }}</p>
+          }
+          @for (task of patient.tasks; track $index) {
+            <p class="task">
+              <b>{{ task.isRequired ? '*' : '' }}{{ task.name || task.title }}</b>
+              <span class="secondary">{{ task.description }}</span>
+            </p>
+          }
+        }
+      </details>
+    </div>
+  `,
+  styles: `
+    header {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      padding: 16px 8px 12px 20px;
+    }
+    h2 {
+      flex: 1;
+    }
+    h2,
+    summary {
+      text-transform: capitalize;
+    }
+    .body {
+      flex: 1;
+      min-height: 0;
+      padding: 0 20px 12px;
+      overflow-y: auto;
+    }
+    .facts {
+      margin-bottom: 12px;
+    }
+    details {
+      border-top: 1px solid var(--r-line);
+    }
+    .task {
+      display: grid;
+      margin: 4px 0 12px;
+    }
+  `,
+})
+export class ShiftDetailsModalComponent {
+  readonly jobItem = input.required<Shift>();
+  readonly userData = input.required<UserRecord>();
+
+  private readonly modals = inject(ModalController);
+  protected readonly skill = skillName(() => this.jobItem().skill);
+  /** Figured as a single shift, also where it is one of a group. */
+  protected readonly formattedJobItem = computed(() =>
+    viewOf({ ...this.jobItem(), recurringShift: { isTrue: false } }, this.userData(), nowInSeconds()),
+  );
+  protected readonly patients = computed<readonly { id?: string; tasks?: readonly ShiftTask[] }[]>(
+    () => this.jobItem().homecareShift.patients ?? [],
+  );
+
+  protected closeModal(): void {
+    void this.modals.dismiss();
+  }
+}

@@ -1,0 +1,63 @@
+import { Component, inject, input } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
+import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
+
+/** Header, scrolling column and tab bar of a worker's page. */
+@Component({
+  selector: 'app-worker-frame',
+  imports: [
+    BottomBarComponent,
+    ContractorHeaderComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonRefresher,
+    IonRefresherContent,
+  ],
+  template: `
+    <ion-header class="ion-no-border">
+      <app-contractor-header [userData]="user()" [subTitle]="subTitle()" [showImg]="showImg()" />
+    </ion-header>
+    <ion-content>
+      @if (refresh()) {
+        <ion-refresher slot="fixed" (ionRefresh)="pull($event)"><ion-refresher-content /></ion-refresher>
+      }
+      <div class="page reading"><ng-content /></div>
+    </ion-content>
+    @if (alwaysShowsBar() || user()?.isSignupProcessComplete) {
+      <ion-footer class="ion-no-border"><app-bottom-bar [manualActiveTab]="tab()" /></ion-footer>
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class WorkerFrameComponent {
+  readonly subTitle = input.required<string>();
+  readonly showImg = input(false);
+  /** The tab bar lights it up if it has one of that name. */
+  readonly tab = input<string>();
+  /** Also for a worker whose sign-up isn't complete. */
+  readonly alwaysShowsBar = input(false);
+  /** What pulling down does; without it the page can't be pulled. */
+  readonly refresh = input<() => unknown>();
+
+  protected readonly user = inject(SignedInUser).user;
+
+  protected async pull({ target }: RefresherCustomEvent): Promise<void> {
+    try {
+      await this.refresh()?.();
+    } finally {
+      await target.complete();
+    }
+  }
+}

@@ -1,0 +1,119 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import type { EnvironmentProviders, Provider } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { vi } from 'vitest';
+import type { TestMarketplace } from '@marketplace/tests/testing';
+import { DeviceLocation } from '@app/core/device/device-location';
+import { authInterceptor, baseUrlInterceptor } from '@app/core/server/interceptors';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { StorageKeys } from '@app/core/storage/storage-keys';
+import { setAuthStoreAction } from '@app/core/store/auth-actions';
+import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
+import type { UserRecord } from '@app/records/users/user-record';
+import { UserService } from '@app/session/user-service';
+import { StoredShifts } from '@app/shifts/booked/stored-shifts';
+import { TalentSyncService } from '@app/shifts/booked/talent-sync-service';
+import { JobService } from '@app/shifts/calls/job-service';
+import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import type { ModalClose, ModalOptions } from '@app/ui/popups/modal-options';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { uiTestProviders } from './providers';
+
+/** A worker's phone with the real services on it; only its screen and its position are played. */
+export class WorkerDevice {
+  worker!: UserRecord;
+  /** The shift that begins now. */
+  shift!: Shift;
+  /** The messages and questions that were shown. */
+  readonly shown: ModalOptions[] = [];
+  /** How the next questions and modals are closed; a message that only has to be read takes none. */
+  readonly answers: ModalClose[] = [];
+  readonly getPosition = vi.fn(() => Promise.resolve({ latitude: 45, longitude: -75 }));
+
+  constructor(
+    private readonly marketplace: TestMarketplace,
+    private readonly providers: (Provider | EnvironmentProviders)[] = [],
+  ) {}
+
+  /** On an empty device, with the first pass made. */
+  async setUp(): Promise<this> {
+    await this.open(true);
+    await this.sync();
+    [this.shift] = await this.stored();
+    return this;
+  }
+
+  /** Starts the app anew: only what is stored is left of the run before. */
+  async open(isWiped = false): Promise<void> {
+    TestBed.resetTestingModule().configureTestingModule({
+      providers: [
+        ...uiTestProviders(),
+        provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
+        { provide: DeviceLocation, useValue: { getPosition: this.getPosition, openSettings: vi.fn() } },
+        { provide: LoadingService, useValue: { during: (work: () => Promise<unknown>) => work() } },
+        ...this.providers,
+      ],
+    });
+    vi.spyOn(TestBed.inject(PopupService), 'open').mockImplementation(({ componentProps }) => {
+      const message = componentProps?.['data'] as ModalOptions | undefined;
+      if (message) this.shown.push(message);
+      return Promise.resolve((!message || message.rejectBtnText ? this.answers.shift() : undefined) ?? {});
+    });
+    const [store, storage] = [TestBed.inject(Store), TestBed.inject(LocalStorageService)];
+    if (isWiped) await storage.removeSingleKey(StorageKeys.UNSENT_WORK).then(() => storage.setTalentUpcomingShifts([]));
+    const token = await this.marketplace.token('worker@rostly.example');
+    store.dispatch(setAuthStoreAction({ token, user: null }));
+    this.worker = await TestBed.inject(UserService).getUser();
+    store.dispatch(setAuthStoreAction({ token, user: this.worker }));
+    storage.setLoggedInUserInfo(this.worker);
+    await TestBed.inject(StoredShifts).restore(this.worker._id);
+  }
+
+  sync(): Promise<void> {
+    return TestBed.inject(TalentSyncService).sync();
+  }
+
+  stored(): Promise<Shift[]> {
+    return TestBed.inject(StoredShifts).read();
+  }
+
+  async entry(shiftId = this.shift._id): Promise<ShiftAssignment | undefined> {
+    return this.entryAmong(await this.stored(), shiftId);
+  }
+
+  async entryAtServer(shiftId = this.shift._id): Promise<ShiftAssignment | undefined> {
+    const jobs = TestBed.inject(JobService);
+    const upcoming = await jobs.findUpcomingShifts(this.worker._id, 'Ontario', true);
+    const past = await jobs.findPreviousShifts(this.worker._id, 'Ontario');
+    return this.entryAmong([...upcoming.jobs, ...past.jobs], shiftId);
+  }
+
+  /** How often a call such as "POST /api/tracker/stop" has reached the server. */
+  count(call: string): number {
+    return this.marketplace.seen.filter((seen) => seen.startsWith(call.replace(' ', ' /main'))).length;
+  }
+
+  /** Holds back the next such request, or its answer, until `release` is called. */
+  hold(call: string, what: 'request' | 'answer' = 'request'): { reached: Promise<void>; release: () => void } {
+    const [method, path] = call.split(' ');
+    const before = globalThis.fetch;
+    let [reach, release] = [(): void => undefined, (): void => undefined];
+    const reached = new Promise<void>((resolve) => (reach = resolve));
+    const released = new Promise<void>((resolve) => (release = resolve));
+    vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+      if (init?.method !== method || !url.includes(path)) return before(url, init);
+      vi.stubGlobal('fetch', before);
+      const answer = what === 'answer' ? await before(url, init) : undefined;
+      reach();
+      await released;
+      return answer ?? before(url, init);
+    });
+    return { reached, release };
+  }
+
+  private entryAmong(shifts: Shift[], shiftId: string): ShiftAssignment | undefined {
+    return assignmentOf(shifts.find(({ _id }) => _id === shiftId)?.staffersAndShifts, this.worker._id);
+  }
+}
