@@ -20,7 +20,12 @@ export default defineConfig({
   },
   projects: [
     { name: 'phone', use: { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true } },
-    { name: 'desktop', use: { viewport: { width: 1280, height: 800 } } },
+    {
+      name: 'desktop',
+      // The worker's side has one layout for all widths; a business's frame and home are others on a desktop.
+      testIgnore: /(applying|credentials|earnings|worker-profile|worker-sign-up|workers-day|your-shifts)\.spec/,
+      use: { viewport: { width: 1280, height: 800 } },
+    },
   ],
   webServer: {
     command: 'node scripts/e2e-server.ts',
