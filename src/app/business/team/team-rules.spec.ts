@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { uiTestProviders } from '@testing/providers';
 import { expect, it } from 'vitest';
 import { formatTime, timeAt } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
@@ -21,7 +23,12 @@ it.each([
     { firstName: 'Bob', lastName: 'Jones' },
     { firstName: 'Ann' },
   ];
-  expect(new DataSharingService().searchTeamMembers(workers, query).map(({ firstName }) => firstName)).toEqual(found);
+  TestBed.configureTestingModule({ providers: uiTestProviders() });
+  expect(
+    TestBed.inject(DataSharingService)
+      .searchTeamMembers(workers, query)
+      .map(({ firstName }) => firstName),
+  ).toEqual(found);
 });
 
 it('keeps every member who was not unticked, listed or not, and brings back none who left', () => {

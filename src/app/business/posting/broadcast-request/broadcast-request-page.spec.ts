@@ -199,7 +199,9 @@ describe('posting shifts', () => {
     await open('business');
     await fill(0, evening(day(1)));
     await tap('BROADCAST SHIFT');
-    await expect.poll(() => notice.mock.calls).toMatchObject([[{ noticeType: 'client', isShiftsBlocked: true }]]);
+    await expect
+      .poll(() => notice.mock.calls.map(([data]) => data))
+      .toMatchObject([{ noticeType: 'client', isShiftsBlocked: true }]);
     await fixture.whenStable();
     expect(postings()).toEqual([]);
 
