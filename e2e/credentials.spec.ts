@@ -144,6 +144,8 @@ test('an approved worker signs anew once, sets a rate and retakes a photo', asyn
   expect(await mailsTo(marketplace, WORKER)).toHaveLength(mailed + 1);
 
   await page.goto('/#/talent-dashboard/set-skills-rate');
+  // A page that has slid in takes the focus to its title, also from a slider.
+  await expect(page.getByRole('heading', { name: 'Set your rates' })).toBeFocused();
   const rate = page.locator('app-rate-slider').nth(1);
   const before = (await rate.locator('.amount').textContent()) ?? '';
   await marketplace.dev('POST /next', { call: 'PUT /api/users/:me/updateSkillsRate', status: 422, text: 'Not today' });

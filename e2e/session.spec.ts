@@ -20,6 +20,8 @@ for (const { email, home } of [
     await page.reload();
     await expect(page).toHaveURL(home);
     await expect(accountMenu(page)).toBeVisible();
+    // No service worker keeps the app's files here: the home must have all of its own before the network goes.
+    await page.waitForLoadState('networkidle');
     await context.setOffline(true);
     await expect(page.getByText('ROSTLY is running in offline mode!')).toBeVisible();
     await context.setOffline(false);

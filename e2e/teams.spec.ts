@@ -80,7 +80,9 @@ test('only an untick costs a member their place', async ({ page, anotherPage, ma
 
 test('a rating goes out once and takes only its own card', async ({ page, marketplace }) => {
   await open(page, 'previous-rostlies');
-  const unrated = page.locator('app-rate-now');
+  // The home has such cards too, and stays in the document until this page has slid in.
+  await expect(page.getByRole('heading', { name: 'PREVIOUS HIRES', level: 1 })).toBeFocused();
+  const unrated = page.locator('app-rate-now').filter({ visible: true });
   await unrated.first().getByRole('radio', { name: '4 stars' }).check();
   const before = await unrated.count();
   await marketplace.dev('POST /next', { call: 'PUT /api/jobs/rateStafferInJobs', status: 400, text: 'Not now' });
