@@ -86,7 +86,8 @@ test('a nurse names her skills, uploads dated credentials and replaces a rejecte
     await upload(page);
     const years = page.locator('ion-picker-column.year-column');
     const next = String(Number(await years.locator('.option-active').textContent()) + 1);
-    await years.getByText(next).click();
+    // By key: a click scrolls its target into view first, and that turns the wheel.
+    await years.getByRole('slider').press('ArrowUp');
     await expect(years.locator('.option-active')).toHaveText(next);
     await answer(page, 'Done');
     await expect(text(page, /^Expiry Date:/)).toContainText(next);
