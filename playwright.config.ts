@@ -1,6 +1,5 @@
 import { defineConfig } from '@playwright/test';
-
-const executablePath = process.env['CHROME_BIN'];
+import { LEAN_BROWSER } from './scripts/browser.ts';
 
 /** Roads through the whole app, on its production build (scripts/e2e-server.ts), each with a marketplace of its own. */
 export default defineConfig({
@@ -12,7 +11,7 @@ export default defineConfig({
   reporter: process.env['CI'] ? 'dot' : 'list',
   use: {
     baseURL: 'http://127.0.0.1:4210',
-    launchOptions: executablePath ? { executablePath } : {},
+    launchOptions: { executablePath: process.env['CHROME_BIN'], args: LEAN_BROWSER },
     serviceWorkers: 'block',
     actionTimeout: 30_000,
     // Recording every road would take a third of the run: `--trace on` records the one that is looked into.
@@ -23,7 +22,8 @@ export default defineConfig({
     {
       name: 'desktop',
       // The worker's side has one layout for all widths; a business's frame and home are others on a desktop.
-      testIgnore: /(applying|credentials|earnings|worker-profile|worker-sign-up|workers-day|your-shifts)\.spec/,
+      testIgnore:
+        /(applying|credentials|earnings|new-version|whole-life|worker-profile|worker-sign-up|workers-day|your-shifts)\.spec/,
       use: { viewport: { width: 1280, height: 800 } },
     },
   ],

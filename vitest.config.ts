@@ -1,8 +1,6 @@
 import { defineConfig } from 'vitest/config';
 import { playwright } from '@vitest/browser-playwright';
-
-// CHROME_BIN names the browser to test with; without it Playwright's own is used.
-const executablePath = process.env['CHROME_BIN'];
+import { LEAN_BROWSER } from './scripts/browser.ts';
 
 export default defineConfig({
   // Found late they would reload the page under the first test.
@@ -13,7 +11,8 @@ export default defineConfig({
     expect: { poll: { timeout: 15_000 } },
     browser: {
       screenshotFailures: false,
-      provider: playwright({ launchOptions: { ...(executablePath ? { executablePath } : {}) } }),
+      // Without CHROME_BIN, Playwright's own browser is used.
+      provider: playwright({ launchOptions: { executablePath: process.env['CHROME_BIN'], args: LEAN_BROWSER } }),
     },
   },
 });

@@ -1,4 +1,3 @@
-import type { OwnMarketplace } from '../scripts/own-marketplace.ts';
 import { PASSWORD } from './people.ts';
 import { type PageRoute, pageRoutes } from './route-tables.ts';
 
@@ -49,7 +48,7 @@ const VALUES: Partial<Record<string, (seed: Seed) => string[] | Promise<string[]
 /** The id of the first record in one of the business's lists. */
 type Seed = (list: string) => Promise<string[]>;
 
-export async function addressesOf(path: string, marketplace: OwnMarketplace): Promise<string[]> {
+export async function addressesOf(path: string, marketplace: { origin: string }): Promise<string[]> {
   const [, start, parameters] = /^(.*?\/)(:.*)$/.exec(path) ?? [];
   if (!parameters) return [path];
   const values = VALUES[`${start.split('/').at(-2)}/${parameters}`];
@@ -57,7 +56,7 @@ export async function addressesOf(path: string, marketplace: OwnMarketplace): Pr
   return (await values((list) => firstId(marketplace, list))).map((value) => start + value);
 }
 
-async function firstId({ origin }: OwnMarketplace, list: string): Promise<string[]> {
+async function firstId({ origin }: { origin: string }, list: string): Promise<string[]> {
   const ask = async <T>(path: string, init: RequestInit) => (await fetch(`${origin}/main${path}`, init)).json() as T;
   const body = JSON.stringify({ email: 'business@rostly.example', password: PASSWORD });
   const { token } = await ask<{ token: string }>('/auth/local', { method: 'POST', body });

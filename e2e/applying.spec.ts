@@ -1,5 +1,5 @@
+import { enter, withoutReminders } from './people.ts';
 import { expect, test } from './road.ts';
-import { signIn } from './people.ts';
 
 const APPLY = 'PUT /api/jobs/:jobId/acceptBroadcastRequest';
 
@@ -9,10 +9,8 @@ for (const [what, fault, button] of [
   ['never arrives', { lost: 'request' }, 'Apply for shift'],
 ] as const) {
   test(`an application that ${what} has no invented outcome`, async ({ page, marketplace }) => {
-    await signIn(page, 'worker@rostly.example');
-    await page.getByRole('button', { name: 'Verify' }).click();
-    await expect(page).toHaveURL(/unverified-hours/);
-    await page.goto('/#/talent-dashboard/home');
+    await withoutReminders(page);
+    await enter(page, 'worker');
     const card = page.getByRole('article').filter({ hasText: 'Harbour Bites' });
     await page.getByRole('button', { name: 'Search by Company Name' }).click();
     await page.getByRole('searchbox').fill('harbour');

@@ -1,9 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, button, countRequests, dollars } from './money.ts';
-import { signIn } from './people.ts';
+import { open } from './people.ts';
 import { expect, test } from './road.ts';
+import { answer, button, callsTo, dollars, go } from './screen.ts';
 
-const go = (page: Page, address: string) => page.goto(`/#/company-dashboard/${address}`);
 const payNow = (page: Page): Locator => page.locator('ion-button').filter({ hasText: 'Pay Now $' });
 const boxes = (page: Page): Locator => page.getByRole('checkbox', { name: 'SELECT INVOICE' });
 const figure = (page: Page, heading: string): Locator =>
@@ -11,13 +10,6 @@ const figure = (page: Page, heading: string): Locator =>
 
 /** The signed-in user is fetched again each time. */
 const returnToApp = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('resume')));
-
-async function open(page: Page, name: string, address: string): Promise<void> {
-  await signIn(page, `${name}@rostly.example`);
-  await expect(page).toHaveURL(/company-dashboard\/(old-)?home/);
-  await go(page, address);
-  await expect(page.locator('app-billing-frame h1')).toBeVisible();
-}
 
 async function enterCard(page: Page, card: string): Promise<void> {
   await page.getByRole('radio', { name: card }).click();
@@ -35,8 +27,8 @@ async function untickFirst(page: Page): Promise<{ name: string; due: number }> {
 }
 
 test('a business unticks, pays, reads the receipt and sees its balance fall', async ({ page }) => {
-  const payments = countRequests(page, '/pay/allUnpaidInvoices');
-  await open(page, 'business', 'account-statement');
+  const payments = callsTo(page, 'POST', /pay\/allUnpaidInvoices/);
+  await open(page, 'business', 'company-dashboard/account-statement');
   const before = await dollars(figure(page, 'Amount Balance'));
   await button(page, 'PAY UNPAID INVOICES').click();
   await expect(payNow(page)).toHaveText('Pay Now $913.64');
@@ -49,9 +41,9 @@ test('a business unticks, pays, reads the receipt and sees its balance fall', as
   await answer(page, 'Payment Successful!');
   await expect(payNow(page)).toHaveText(`Pay Now $${kept.due}`);
   await expect(boxes(page)).toHaveAccessibleName(kept.name);
-  expect(payments()).toBe(1);
+  expect(payments).toHaveLength(1);
 
-  await go(page, 'payment-history');
+  await go(page, 'company-dashboard/payment-history');
   const receipt = page.locator('app-payment-history-card').first();
   await expect(receipt).toContainText(`Paid $ ${paid.toFixed(2)}`);
   await button(receipt, 'View Details').click();
@@ -61,12 +53,12 @@ test('a business unticks, pays, reads the receipt and sees its balance fall', as
   const amounts = charged.flatMap((row) => /^Amount(?: Paid)?\s+([\d.]+) CAD/.exec(row)?.[1] ?? []);
   expect(amounts.reduce((sum, amount) => sum + Number(amount), 0)).toBeCloseTo(paid);
 
-  await go(page, 'account-statement');
+  await go(page, 'company-dashboard/account-statement');
   await expect.poll(() => dollars(figure(page, 'Amount Balance'))).toBeLessThan(before);
 });
 
 test('what was unticked stays so through a reload and a payment without an answer', async ({ page, marketplace }) => {
-  await open(page, 'business', 'pay-unpaid-invoices');
+  await open(page, 'business', 'company-dashboard/pay-unpaid-invoices');
   const kept = await untickFirst(page);
   const reloaded = page.waitForResponse(/filterByStatus/);
   await returnToApp(page);
@@ -80,7 +72,7 @@ test('what was unticked stays so through a reload and a payment without an answe
 });
 
 test('a business without a card pays in the checkout, whatever reloads under it', async ({ page }) => {
-  await open(page, 'nocard', 'pay-unpaid-invoices');
+  await open(page, 'nocard', 'company-dashboard/pay-unpaid-invoices');
   await expect(boxes(page)).toBeChecked();
   const shown = await dollars(payNow(page));
   await payNow(page).click();
@@ -93,11 +85,11 @@ test('a business without a card pays in the checkout, whatever reloads under it'
 });
 
 test('a declined business makes a good card the default and pays', async ({ page }) => {
-  await open(page, 'declined', 'invoices');
+  await open(page, 'declined', 'company-dashboard/invoices');
   await button(page, 'Pay Now').click();
   await answer(page, 'Your card was declined');
 
-  await go(page, 'credit-cards');
+  await go(page, 'company-dashboard/credit-cards');
   await button(page, 'ADD ANOTHER CARD').click();
   await enterCard(page, 'Mastercard ending in 4444');
   await answer(page, 'Successfully added payment details');
@@ -106,7 +98,7 @@ test('a declined business makes a good card the default and pays', async ({ page
   await answer(page, 'change your default card', 'Yes');
   await expect(button(added, 'MAKE DEFAULT')).toHaveCount(0);
 
-  await go(page, 'invoices');
+  await go(page, 'company-dashboard/invoices');
   await button(page, 'Pay Now').dblclick();
   await answer(page, 'PAYMENT SUCCESSFULL!');
   await expect(page.locator('app-status-badge')).toHaveText('PAID');
@@ -118,7 +110,7 @@ test('a declined business makes a good card the default and pays', async ({ page
 });
 
 test('the statement leads to a partly paid invoice, whose rest is then paid', async ({ page, marketplace }) => {
-  await open(page, 'business', 'account-statement');
+  await open(page, 'business', 'company-dashboard/account-statement');
   await page.locator('app-account-statement dl').filter({ hasText: 'partially paid' }).getByRole('link').click();
   await marketplace.dev('POST /next', { call: 'POST /api/jobs/automateTransaction', status: 404, text: 'Job Deleted' });
   await button(page, 'Retry Payment').click();
@@ -129,7 +121,7 @@ test('the statement leads to a partly paid invoice, whose rest is then paid', as
 });
 
 test('a typed dispute survives a failure and is sent once', async ({ page, marketplace }) => {
-  await open(page, 'homecare', 'invoices');
+  await open(page, 'homecare', 'company-dashboard/invoices');
   await button(page, 'File Dispute').click();
   await page.getByLabel('Your Message').fill('Eva left an hour early.');
   await button(page, 'Send Email').click();
@@ -139,17 +131,17 @@ test('a typed dispute survives a failure and is sent once', async ({ page, marke
   await marketplace.dev('POST /next', { call: 'POST /api/jobs/:/fileMultipleDispute', lost: 'request' });
   await button(page, 'Send Email').click();
   await answer(page, 'Something went wrong');
-  const [disputes, sent] = [countRequests(page, 'fileMultipleDispute'), page.waitForRequest(/fileMultipleDispute/)];
+  const [disputes, sent] = [callsTo(page, 'POST', /fileMultipleDispute/), page.waitForRequest(/fileMultipleDispute/)];
   await button(page, 'Send Email').dblclick();
   await answer(page, 'An email has been sent to the Rostly Team.');
   expect((await sent).postDataJSON()).toMatchObject({ dispute: 'Eva left an hour early.', disputedJobs: [{}] });
-  expect(disputes()).toBe(1);
+  expect(disputes).toHaveLength(1);
   await expect(button(page, 'DOWNLOAD').first()).toBeVisible();
   await expect(button(page, 'File Dispute')).toHaveCount(0);
 });
 
 test('a voucher shows in the wallet, the statement and the credit notes', async ({ page, marketplace }) => {
-  await open(page, 'caterer', 'wallet');
+  await open(page, 'caterer', 'company-dashboard/wallet');
   const voucher = page.getByPlaceholder('Enter voucher here');
   await voucher.fill('nothing');
   await button(page, 'Redeem').click();
@@ -160,7 +152,7 @@ test('a voucher shows in the wallet, the statement and the credit notes', async 
   await expect(page.getByText('US$37.50')).toBeVisible();
 
   await marketplace.dev('POST /next', { call: 'GET /api/invoicesNewModel/fetchInvoicesForCompany', status: 500 });
-  await go(page, 'account-statement');
+  await go(page, 'company-dashboard/account-statement');
   await expect(button(page, 'Try again')).toBeVisible();
   await expect(page.getByText('0.00 USD')).toHaveCount(0);
   await button(page, 'Try again').click();
@@ -168,13 +160,13 @@ test('a voucher shows in the wallet, the statement and the credit notes', async 
   await page.locator('app-account-statement dl').filter({ hasText: '25.00 USD' }).getByRole('link').click();
   await expect(page.getByText('Rostly has added US$25 to your wallet')).toBeVisible();
 
-  await go(page, 'payment-history');
+  await go(page, 'company-dashboard/payment-history');
   for (const count of [20, 23]) {
     await button(page, 'Load More').click();
     await expect(page.locator('app-payment-history-card')).toHaveCount(count);
   }
   await expect(button(page, 'Load More')).toHaveCount(0);
 
-  await go(page, 'view-invoice/000000000000000000000000');
+  await go(page, 'company-dashboard/view-invoice/000000000000000000000000');
   await expect(page.getByText("Currently you don't have any invoices.")).toBeVisible();
 });

@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
-import { signIn } from './people.ts';
+import { open } from './people.ts';
 import { expect, test } from './road.ts';
+import { go } from './screen.ts';
 
 const IN_THREE_DAYS = new Date(Date.now() + 3 * 86_400_000).toLocaleDateString('en-US', {
   day: '2-digit',
@@ -10,9 +11,7 @@ const IN_THREE_DAYS = new Date(Date.now() + 3 * 86_400_000).toLocaleDateString('
 const row = (rate: string) => `line cook,,1,30 minutes,${rate},patio,${IN_THREE_DAYS},09:00 AM,03:00 PM,,,,,,,,,`;
 
 test('a file goes from faulty to posted, and a lost answer stops the run', async ({ page, marketplace }) => {
-  await signIn(page, 'business@rostly.example');
-  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
-  await page.goto('/#/company-dashboard/multi-shift-builder');
+  await open(page, 'business', 'company-dashboard/multi-shift-builder');
   const press = (name: string) => page.getByRole('button', { name }).click();
 
   const download = page.waitForEvent('download');
@@ -45,6 +44,6 @@ test('a file goes from faulty to posted, and a lost answer stops the run', async
   await upload('shifts.csv', '42', '43');
   await page.getByRole('button', { name: 'Broadcast Shifts' }).dblclick();
   await expect(page.getByText('2 shifts have been created')).toBeVisible();
-  await page.goto('/#/company-dashboard/shift-requests/open/all');
+  await go(page, 'company-dashboard/shift-requests/open/all');
   await expect(page.getByRole('article').filter({ hasText: /Paying: \$4[123]\/hour/ })).toHaveCount(3);
 });

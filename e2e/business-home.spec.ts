@@ -1,10 +1,8 @@
 import { readFile } from 'node:fs/promises';
-import type { Page } from '@playwright/test';
-import { signIn } from './people.ts';
+import { open, signIn } from './people.ts';
 import { expect, test } from './road.ts';
+import { button, callsTo, go } from './screen.ts';
 import { composeShift } from './shifts.ts';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('a posted shift stands in the lists and in all three views', async ({ page, isMobile }) => {
   test.skip(isMobile, 'Phones have a home of their own');
@@ -49,7 +47,7 @@ test('a business saves both spreadsheets, and is told when it cannot', async ({ 
   await expect(button(page, 'Try again')).toHaveCount(2);
   await expect(page.getByText('No upcoming shifts')).toBeHidden();
 
-  await page.goto('/#/company-dashboard/full-calender');
+  await go(page, 'company-dashboard/full-calender');
   const saved = async (name: string) => {
     const [file] = await Promise.all([page.waitForEvent('download'), button(page, name).click()]);
     expect(await readFile(await file.path(), 'latin1')).toContain('xl/worksheets/sheet1.xml');
@@ -78,21 +76,18 @@ test('on a phone a business rates its workers, two cards at a time', async ({ pa
   await cards.first().getByRole('radio', { name: '5 stars' }).check();
   await button(page, 'Rate Now').first().dblclick();
   await expect(cards).toHaveCount(2);
-  await page.goto('/#/company-dashboard/missing-ratings');
+  await go(page, 'company-dashboard/missing-ratings');
   await expect(cards).toHaveCount(4);
 });
 
 test("from an applicant's past shifts a business hires again, once", async ({ page }) => {
-  await signIn(page, 'business@rostly.example');
-  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
-  await page.goto('/#/company-dashboard/shift-requests/open/false');
+  await open(page, 'business', 'company-dashboard/shift-requests/open/false');
   const applicant = page.locator('.workers > article', { has: button(page, 'Hire') }).first();
   await applicant.getByRole('button', { name: 'Show history' }).click();
   await applicant.getByRole('button', { name: /^\d+ Shifts? See Details/ }).click();
   await expect(page.getByRole('heading', { name: 'Past Shifts with The Copper Kettle' })).toBeVisible();
 
-  const hires: string[] = [];
-  page.on('request', (sent) => sent.method() === 'POST' && sent.url().endsWith('/hire') && hires.push(sent.url()));
+  const hires = callsTo(page, 'POST', /\/hire$/);
   await button(page, 'Hire again').first().dblclick();
   await page.getByRole('button', { name: 'Dismiss' }).click();
   expect(hires).toHaveLength(1);

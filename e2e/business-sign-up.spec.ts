@@ -3,10 +3,10 @@ import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import type { OwnMarketplace } from '../scripts/own-marketplace.ts';
 import { mailsTo, signIn } from './people.ts';
 import { expect, test } from './road.ts';
+import { go, press } from './screen.ts';
 import { composeShift } from './shifts.ts';
 
 const HOME = /company-dashboard\/(old-)?home/;
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 async function addLogo(page: Page): Promise<void> {
   await press(page, 'Upload Photo');
@@ -39,7 +39,7 @@ async function mailedAgreements(marketplace: OwnMarketplace, email: string): Pro
 
 test('a care home in Houston signs up, from the first tap to its home', async ({ page, marketplace }) => {
   const email = 'rosa@magnolia.example';
-  await page.goto('/#/auth/onboarding-type');
+  await go(page, 'auth/onboarding-type');
   await page.getByText("I'm a company").click();
 
   await test.step('three steps that lose nothing', async () => {

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { mailsTo, signIn } from './people.ts';
+import { mailsTo, open } from './people.ts';
 import { expect, test } from './road.ts';
+import { go } from './screen.ts';
 
 const NEWCOMER = 'newcomer@rostly.example';
 const WORKER = 'worker@rostly.example';
@@ -25,13 +26,6 @@ async function answer(page: Page, name: string): Promise<void> {
   await modal?.waitForElementState('hidden');
 }
 
-async function open(page: Page, email: string, address: string): Promise<void> {
-  await signIn(page, email);
-  await expect(page).not.toHaveURL(/auth\/login/);
-  await page.goto(`/#/${address}`);
-  await page.reload();
-}
-
 async function upload(page: Page): Promise<void> {
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(page, 'Upload file')]);
   await chooser.setFiles(PICTURE);
@@ -43,7 +37,7 @@ test('a nurse names her skills, uploads dated credentials and replaces a rejecte
 }) => {
   const address = { street: '5 Main St, Hamilton, ON, Canada', city: 'Hamilton', province: 'Ontario', code: 'L8P 1A1' };
   await marketplace.dev('PATCH /user', { email: NEWCOMER, expertise: 'Healthcare', address });
-  await open(page, NEWCOMER, 'onboarding-staffer/skills-and-experience');
+  await open(page, 'newcomer', 'onboarding-staffer/skills-and-experience');
 
   await test.step('skills and sub-skills outlive a refused save', async () => {
     await press(page, 'Select Your Skills');
@@ -134,7 +128,7 @@ test('a nurse names her skills, uploads dated credentials and replaces a rejecte
 
 test('an approved worker signs anew once, sets a rate and retakes a photo', async ({ page, marketplace }) => {
   await marketplace.dev('PATCH /user', { email: WORKER, contractVersion: 2 });
-  await open(page, WORKER, 'talent-dashboard/staffer-contract');
+  await open(page, 'worker', 'talent-dashboard/staffer-contract');
   const mailed = (await mailsTo(marketplace, WORKER)).length;
   await marketplace.dev('POST /next', { call: 'POST /api/users/contractSend/all', status: 422, text: 'Not today' });
   await press(page, 'Accept');
@@ -144,8 +138,7 @@ test('an approved worker signs anew once, sets a rate and retakes a photo', asyn
   await expect(page).toHaveURL(/talent-dashboard\/home/);
   expect(await mailsTo(marketplace, WORKER)).toHaveLength(mailed + 1);
 
-  await page.goto('/#/talent-dashboard/set-skills-rate');
-  // A page that has slid in takes the focus to its title, also from a slider.
+  await go(page, 'talent-dashboard/set-skills-rate');
   await expect(page.getByRole('heading', { name: 'Set your rates' })).toBeFocused();
   const rate = page.locator('app-rate-slider').nth(1);
   const before = (await rate.locator('.amount').textContent()) ?? '';
@@ -154,7 +147,7 @@ test('an approved worker signs anew once, sets a rate and retakes a photo', asyn
   await answer(page, 'Dismiss');
   await expect(rate.locator('.amount')).toHaveText(before);
   await rate.getByRole('slider').press('ArrowRight');
-  await Promise.all([page.waitForResponse(/updateSkillsRate/), page.goto('/#/talent-dashboard/upload-equipment')]);
+  await Promise.all([page.waitForResponse(/updateSkillsRate/), go(page, 'talent-dashboard/upload-equipment')]);
 
   await press(page, /Shirt.*Reupload/);
   await press(page, 'Retake photo');

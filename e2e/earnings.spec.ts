@@ -1,26 +1,16 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, button, countRequests, dollars, modal } from './money.ts';
-import { mailsTo, signIn } from './people.ts';
+import { mailsTo, open } from './people.ts';
 import { expect, test } from './road.ts';
+import { answer, button, callsTo, dollars, go, modal } from './screen.ts';
 
 const PAY = 'POST /api/invoicesNewModel/contractorInvoice/rostlyPayImmediate/payNow';
-const INVOICES = 'invoices?showTab=invoices';
+const INVOICES = 'talent-dashboard/invoices?showTab=invoices';
 
 const balance = (page: Page): Locator => page.locator('app-wallet-card .main');
-const go = (page: Page, address: string) => page.goto(`/#/talent-dashboard/${address}`);
-
-/** Straight to the page: the home has questions of its own. */
-async function open(page: Page, name: string, address: string): Promise<void> {
-  await signIn(page, `${name}@rostly.example`);
-  await expect(page.locator('app-talent-home')).toBeVisible();
-  await go(page, address);
-  await page.reload();
-  await expect(page.locator('app-worker-frame h1')).toBeVisible();
-}
 
 test('a worker is paid at once, finds the money in the wallet, withdraws and exports', async ({ page }) => {
-  const [payments, withdrawals] = [countRequests(page, '/payNow/'), countRequests(page, '/withdraw')];
-  await open(page, 'worker', 'wallet');
+  const [payments, withdrawals] = [callsTo(page, 'POST', /\/payNow\//), callsTo(page, 'POST', /\/withdraw/)];
+  await open(page, 'worker', 'talent-dashboard/wallet');
   const before = await dollars(balance(page));
 
   await go(page, INVOICES);
@@ -31,7 +21,7 @@ test('a worker is paid at once, finds the money in the wallet, withdraws and exp
   await answer(page, 'RostlyPay Fee', 'ACCEPT');
   await answer(page, 'Invoice marked as paid');
   await expect(instantPay).toHaveCount(0);
-  expect(payments()).toBe(1);
+  expect(payments).toHaveLength(1);
 
   await button(page, 'Wallet').click();
   await expect(balance(page)).toHaveText(`$${(before + 123.24).toFixed(2)}`);
@@ -50,7 +40,7 @@ test('a worker is paid at once, finds the money in the wallet, withdraws and exp
   await answer(page, 'Amount has been successfully withdrawn');
   await expect(balance(page)).toHaveText(`$${(before + 110.74).toFixed(2)}`);
   await expect(page.getByRole('row').first()).toContainText(/Withdrawal.*Pending.*\$12\.50/s);
-  expect(withdrawals()).toBe(1);
+  expect(withdrawals).toHaveLength(1);
 
   await button(page, 'Export').click();
   await page.getByLabel('Last 90 days').check();
@@ -61,7 +51,7 @@ test('a worker is paid at once, finds the money in the wallet, withdraws and exp
 });
 
 test('money that moved without an answer is not offered again', async ({ page, marketplace }) => {
-  await open(page, 'worker', 'reports');
+  await open(page, 'worker', 'talent-dashboard/reports');
   await go(page, INVOICES);
   await button(page, 'Instant pay ($3.81)').click();
   await expect(modal(page, 'RostlyPay Fee')).toBeVisible();
@@ -76,7 +66,7 @@ test('money that moved without an answer is not offered again', async ({ page, m
   await answer(page, 'Something went wrong, please try again later');
   await expect(button(page, 'Instant pay ($3.81)')).toHaveCount(0);
 
-  await go(page, 'wallet');
+  await go(page, 'talent-dashboard/wallet');
   const before = await dollars(balance(page));
   await button(page, 'Withdraw').click();
   await page.getByLabel('Amount').fill('100');
@@ -90,7 +80,7 @@ test('money that moved without an answer is not offered again', async ({ page, m
 });
 
 test('a payment in the modal stands although nothing can be fetched again', async ({ page, marketplace }) => {
-  await open(page, 'worker', 'invoices');
+  await open(page, 'worker', 'talent-dashboard/invoices');
   const owed = page.locator('app-transaction-card .main');
   const before = await dollars(owed);
   await button(page, /Details: .*\$127\.05/).click();
@@ -110,14 +100,14 @@ test('long lists come page by page, in the chosen order, and a failed one is not
   page,
   marketplace,
 }) => {
-  await open(page, 'regular', 'reports');
+  await open(page, 'regular', 'talent-dashboard/reports');
   await marketplace.dev('POST /next', { call: 'PATCH /api/invoicesNewModel', status: 500 });
   await go(page, INVOICES);
   await expect(page.getByText('No invoice found')).toHaveCount(0);
   await button(page, 'Try again').click();
   await expect(page.locator('app-invoice-card').first()).toContainText('Seawall Hotel');
 
-  await go(page, 'wallet');
+  await go(page, 'talent-dashboard/wallet');
   const second = page.waitForRequest(/sortColumn=type&sortOrder=desc.*skip=10/);
   await button(page, 'Sort By').click();
   await button(page, 'Withdrawals first').click();
@@ -132,7 +122,7 @@ test('long lists come page by page, in the chosen order, and a failed one is not
 });
 
 test('a worker switches instant pay, registers for tax and orders a report', async ({ page, marketplace }) => {
-  await open(page, 'worker', 'rostly-pay');
+  await open(page, 'worker', 'talent-dashboard/rostly-pay');
   const automatic = page.getByRole('switch', { name: 'Enable Automatic RostlyPay' });
   await automatic.click();
   await answer(page, 'you are enabling RostlyPay', 'Reject');
@@ -145,7 +135,7 @@ test('a worker switches instant pay, registers for tax and orders a report', asy
   await answer(page, 'Not today');
   await expect(automatic).toBeChecked();
 
-  await go(page, 'contractor-tax');
+  await go(page, 'talent-dashboard/contractor-tax');
   await page.getByRole('switch', { name: 'Enable Tax' }).click();
   await button(page, 'Submit').click();
   await answer(page, 'Please enter a valid HST/GST number');
@@ -162,10 +152,10 @@ test('a worker switches instant pay, registers for tax and orders a report', asy
   await button(page, 'Instant pay ($3.81)').click();
   await answer(page, 'HST will be $16.02. You will be paid a total of $139.26 including HST', 'ACCEPT');
   await answer(page, 'Invoice marked as paid');
-  await go(page, 'wallet');
+  await go(page, 'talent-dashboard/wallet');
   await expect(page.getByRole('row').first()).toContainText('$139.26');
 
-  await go(page, 'reports');
+  await go(page, 'talent-dashboard/reports');
   await page.locator('ion-select').click();
   await page.getByRole('radio').first().click();
   await button(page, 'Select').click();
@@ -181,7 +171,7 @@ test('a worker without instant pay marks an invoice and sets up e-Transfer', asy
   await button(page.locator('app-full-detail'), 'Mark as Paid').click();
   await expect(page.locator('app-invoice-card app-invoice-settlement').first()).toHaveText('Paid');
 
-  await go(page, 'payment-method-setup');
+  await go(page, 'talent-dashboard/payment-method-setup');
   await button(page, 'Setup e-Transfer').click();
   const code = async () => (await mailsTo(marketplace, 'nurse@rostly.example')).find((mail) => mail.code)?.code;
   await expect.poll(code).toBeDefined();
@@ -197,12 +187,10 @@ test('a worker with few shifts waits for the pay day', async ({ page }) => {
 });
 
 test('the card form is heard, and no other window', async ({ page }) => {
-  const setups = countRequests(page, '/directsend/setup');
-  await signIn(page, 'regular@rostly.example');
-  await expect(page.locator('app-talent-home')).toBeVisible();
-  await go(page, 'visa-direct');
+  const setups = callsTo(page, 'POST', /directsend\/setup/);
+  await open(page, 'regular', 'talent-dashboard/visa-direct');
   const form = page.frameLocator('app-form-frame iframe');
-  const enter = async (number: string): Promise<void> => {
+  const enterCard = async (number: string): Promise<void> => {
     await form.getByLabel('Card number').fill(number);
     await form.getByRole('button').click();
   };
@@ -211,10 +199,10 @@ test('the card form is heard, and no other window', async ({ page }) => {
   await page.evaluate(() => postMessage({ token: 'card_4242' }, '*'));
   await button(page, 'Close').click();
   await answer(page, 'You did not complete the form', 'Yes');
-  await enter('4000 0000 0000 0028');
+  await enterCard('4000 0000 0000 0028');
   await answer(page, 'The card could not be read', 'Retry');
-  await enter('4000 0000 0000 0010');
+  await enterCard('4000 0000 0000 0010');
   await answer(page, 'Your funds will take 24-48 hrs', 'Done');
   await expect(page).toHaveURL(/talent-dashboard\/home/);
-  expect(setups()).toBe(1);
+  expect(setups).toHaveLength(1);
 });

@@ -1,5 +1,6 @@
+import { enter } from './people.ts';
 import { expect, test } from './road.ts';
-import { signIn } from './people.ts';
+import { go } from './screen.ts';
 import { composeShift } from './shifts.ts';
 
 test('a business posts a shift, a worker applies, the business hires', async ({ anotherPage }) => {
@@ -9,14 +10,9 @@ test('a business posts a shift, a worker applies, the business hires', async ({ 
     end: '11:00 PM',
     times: '6:00 pm - 11:00 pm',
   };
-  const open = async (email: string) => {
-    const page = await anotherPage();
-    await signIn(page, email);
-    await expect(page).toHaveURL(/dashboard\/(old-)?home/);
-    return page;
-  };
+  const [business, worker] = await Promise.all([anotherPage(), anotherPage()]);
 
-  const business = await open('business@rostly.example');
+  await enter(business, 'business');
   await test.step('post a shift for tomorrow', async () => {
     await composeShift(business, { rate, start, end });
     // However fast somebody taps.
@@ -26,11 +22,11 @@ test('a business posts a shift, a worker applies, the business hires', async ({ 
     await expect(business).toHaveURL(/shift-requests\/open/);
   });
 
-  const worker = await open('worker@rostly.example');
+  await enter(worker, 'worker');
   await test.step('find it, read its details, apply', async () => {
     await worker.getByRole('button', { name: 'Verify' }).click();
     await expect(worker).toHaveURL(/unverified-hours/);
-    await worker.goto('/#/talent-dashboard/home');
+    await go(worker, 'talent-dashboard/home');
     const card = worker.getByRole('article').filter({ hasText: rate });
     await expect(card).toHaveCount(1);
     await expect(card).toContainText(times);

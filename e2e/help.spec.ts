@@ -1,10 +1,9 @@
-import { mailsTo, signIn } from './people.ts';
+import { mailsTo, open, signIn } from './people.ts';
 import { expect, test } from './road.ts';
+import { go } from './screen.ts';
 
 test('a message to support keeps its file through a failure and is sent once', async ({ page, marketplace }) => {
-  await signIn(page, 'business@rostly.example');
-  await expect(page).toHaveURL(/home/);
-  await page.goto('/#/company-dashboard/contact-us');
+  await open(page, 'business', 'company-dashboard/contact-us');
   const send = page.getByRole('button', { name: 'SEND EMAIL' });
   await send.click();
   await expect(page.getByText('This field is required')).toHaveCount(2);
@@ -28,9 +27,9 @@ test('a message to support keeps its file through a failure and is sent once', a
 
 test('an expired declaration is signed on the way to a shift, and not asked for again', async ({ page }) => {
   await signIn(page, 'eva.lake@rostly.example');
-  const open = () => page.getByRole('button', { name: 'Apply for shift' }).first().click();
+  const openShift = () => page.getByRole('button', { name: 'Apply for shift' }).first().click();
   const apply = () => page.getByRole('button', { name: 'Apply to this shift' }).click();
-  await open();
+  await openShift();
   await page.getByRole('button', { name: 'Review' }).click();
   await page.getByText(/^I acknowledge/).click();
   await page.getByRole('button', { name: 'Complete' }).click();
@@ -42,20 +41,18 @@ test('an expired declaration is signed on the way to a shift, and not asked for 
   await expect(page.getByText('Thank you for your declaration')).toBeVisible();
   await page.getByRole('button', { name: 'Dismiss' }).click();
   await expect(page).toHaveURL(/talent-dashboard\/home/);
-  await open();
+  await openShift();
   await apply();
   await expect(page.getByText('You have successfully requested this shift')).toBeVisible();
 });
 
 test('the FAQ opens for the first time without a network, in the chosen language', async ({ page, context }) => {
-  await signIn(page, 'nurse@rostly.example');
-  await expect(page).toHaveURL(/home/);
-  await page.goto('/#/talent-dashboard/switch-language');
+  await open(page, 'nurse', 'talent-dashboard/switch-language');
   await page.getByLabel('French').check();
   await expect(page.getByRole('heading', { name: 'DÉFINIR LA LANGUE' })).toBeVisible();
   await page.waitForLoadState('networkidle');
   await context.setOffline(true);
-  await page.goto('/#/talent-dashboard/faqs');
+  await go(page, 'talent-dashboard/faqs');
   await page.getByRole('button', { name: 'Quand suis-je payé?' }).click();
   await expect(page.getByText('Sept jours après le quart')).toBeVisible();
 });

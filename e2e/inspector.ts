@@ -31,11 +31,7 @@ export class Inspector {
   /** Before the app is opened. */
   static async of(page: Page): Promise<Inspector> {
     await page.addInitScript({ path: fileURLToPath(import.meta.resolve('axe-core/axe.min.js')) });
-    await page.addInitScript(() => {
-      Object.assign(window, { Ionic: { config: { animated: false } } });
-      const entered = () => (document.documentElement.dataset['entered'] = location.hash);
-      document.addEventListener('ionViewDidEnter', entered, true);
-    });
+    await page.addInitScript(() => void Object.assign(window, { Ionic: { config: { animated: false } } }));
     return new Inspector(page);
   }
 
@@ -84,7 +80,7 @@ async function unfinished(): Promise<string> {
   for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
   changes.disconnect();
 
-  if (document.documentElement.dataset['entered'] !== location.hash) return 'the page';
+  if (document.documentElement.dataset['entered'] !== location.hash.split('?')[0]) return 'the page';
   if (changed) return `changes in ${changed.nodeName}`;
   const waiting = document.querySelectorAll('.ion-page-invisible, .loading-card, ion-loading, [aria-busy="true"]');
   const shown = [...waiting].find((sign) => sign.checkVisibility());

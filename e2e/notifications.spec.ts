@@ -1,38 +1,19 @@
 import type { Locator, Page } from '@playwright/test';
-import { signIn } from './people.ts';
+import { enter, open, withoutReminders } from './people.ts';
 import { expect, test } from './road.ts';
+import { answerHeading, button, callsTo, go } from './screen.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 43.65, longitude: -79.38 } });
 
-const button = (within: Page | Locator, name: string | RegExp) => within.getByRole('button', { name, exact: true });
 const drawer = (page: Page) => page.locator('app-notification-list');
 const popup = (page: Page) => page.locator('app-notification-popup');
 const tab = (page: Page) => button(page, /^Notifications/).locator('visible=true');
 
-async function answer(page: Page, heading: string, name = 'Dismiss'): Promise<void> {
-  const modal = page.locator('ion-modal').filter({ has: page.getByRole('heading', { name: heading, exact: true }) });
-  await button(modal, name).click();
-  await expect(modal).toHaveCount(0);
-}
-
-async function arrive(page: Page, name: string): Promise<void> {
-  // No reminder lies over the pages that follow.
-  await page.route('**/api/tracker/unconfirmed*', (route) =>
-    route.fulfill({ json: [], headers: { 'Access-Control-Allow-Origin': '*' } }),
-  );
-  await signIn(page, `${name}@rostly.example`);
-  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
-}
-
 async function openDrawer(page: Page, name: string): Promise<void> {
-  await arrive(page, name);
+  await withoutReminders(page);
+  await enter(page, name);
   await tab(page).click();
   await expect(drawer(page)).toBeVisible();
-}
-
-async function openPage(page: Page): Promise<void> {
-  await arrive(page, 'business');
-  await page.goto('/#/company-dashboard/notifications');
 }
 
 /** Scrolls down to the first card with this text: cards are drawn as they come near. */
@@ -52,26 +33,19 @@ async function details(page: Page, text: RegExp): Promise<Locator> {
   return popup(page);
 }
 
-/** The calls to this address from now on. */
-function callsTo(page: Page, method: string, address: RegExp): string[] {
-  const calls: string[] = [];
-  page.on('request', (call) => call.method() === method && address.test(call.url()) && calls.push(call.url()));
-  return calls;
-}
-
 test('a business hires from a notification, the worker confirms, the business sees the credentials', async ({
   page,
   anotherPage,
   marketplace,
 }) => {
-  await openPage(page);
+  await open(page, 'business', 'company-dashboard/notifications');
   const hires = callsTo(page, 'PUT', /api\/jobs\/\w+$/);
   const applicant = await card(page, /responded by Sam/, 'Hire');
   await marketplace.dev('POST /next', { call: 'PUT /api/jobs/:id/isStaffer', status: 409, text: 'Busy' });
   await button(applicant, 'Hire').click();
-  await answer(page, 'OOPS!');
+  await answerHeading(page, 'OOPS!');
   await button(applicant, 'Hire').dblclick();
-  await answer(page, 'Request Approved!');
+  await answerHeading(page, 'Request Approved!');
   await expect(applicant).toHaveCount(0);
   expect(hires).toHaveLength(1);
   await expect(page.getByRole('heading', { level: 1 })).not.toBeInViewport();
@@ -98,13 +72,13 @@ test('a worker answers direct offers; the badge stays gone', async ({ page, mark
   await marketplace.dev('POST /next', { call: 'PUT /api/recurringShifts', status: 409, text: 'Not now' });
   await button(await details(page, group), 'Cancel Shift').click();
   await expect(page.getByText('Not now')).toBeVisible();
-  await answer(page, 'Sorry');
+  await answerHeading(page, 'Sorry');
   await button(await details(page, group), 'Cancel Shift').click();
-  await answer(page, 'Job rejected');
+  await answerHeading(page, 'Job rejected');
 
   await marketplace.dev('POST /next', { call: 'PUT /api/jobs/:id/acceptHireRequest', lost: 'answer' });
   await button(await details(page, offer), 'Confirm').click();
-  await answer(page, 'No answer');
+  await answerHeading(page, 'No answer');
   await expect(button(await details(page, offer), 'Close')).toBeVisible();
   await expect(button(popup(page), 'Cancel Shift')).toHaveCount(0);
   await button(popup(page), 'Close').click();
@@ -122,7 +96,7 @@ test('a worker declines, and leaves the drawer for other pages', async ({ page }
   await openDrawer(page, 'worker');
   for (const hire of [/hired you as line cook for 3 shifts/, /hired you as event server/]) {
     await button(await details(page, hire), 'Decline Shift').click();
-    await answer(page, 'Job rejected');
+    await answerHeading(page, 'Job rejected');
   }
   await button(page, 'Close Notifications').click();
   await expect(drawer(page)).toHaveCount(0);
@@ -160,17 +134,17 @@ test('"Still Working ?" ends the shift once, and says why not', async ({ page, m
   });
   await button(await details(page, /Still Working/), 'No').click();
   await expect(page.getByText('You cannot clock out outside your job location.')).toBeVisible();
-  await answer(page, 'Sorry');
+  await answerHeading(page, 'Sorry');
   await button(await details(page, /Still Working/), 'No').dblclick();
-  await answer(page, 'End Shift Request');
+  await answerHeading(page, 'End Shift Request');
   await expect(button(await details(page, /Still Working/), 'Close')).toBeVisible();
   await expect(button(popup(page), 'No')).toHaveCount(0);
 });
 
 test('a failed load is not an empty list, and only "Yes" clears', async ({ page, marketplace }) => {
-  await arrive(page, 'business');
+  await enter(page, 'business');
   await marketplace.dev('POST /next', { call: 'GET /api/notifications/myNotificationsUpdated', status: 500 });
-  await page.goto('/#/company-dashboard/notifications');
+  await go(page, 'company-dashboard/notifications');
   await expect(button(page, 'Try again')).toBeVisible();
   await expect(page.getByText('No Notifications Found.')).toHaveCount(0);
   const listed = page.waitForResponse(
@@ -179,27 +153,26 @@ test('a failed load is not an empty list, and only "Yes" clears', async ({ page,
   await button(page, 'Try again').click();
   const { notifications } = (await (await listed).json()) as { notifications: { _id: string }[] };
 
-  await page.goto(`/#/company-dashboard/notifications?id=${notifications[3]._id}`);
+  await go(page, `company-dashboard/notifications?id=${notifications[3]._id}`);
   await expect(page.locator('app-employer-notification-card')).toHaveCount(1);
   await expect(button(page, 'Clear Previous Notifications')).toHaveCount(0);
 
-  await page.goto('/#/company-dashboard/notifications');
+  await go(page, 'company-dashboard/notifications');
   const clearings = callsTo(page, 'POST', /dismissOld/);
   for (const choice of ['No', 'Yes']) {
     await button(page, 'Clear Previous Notifications').dispatchEvent('click');
-    await answer(page, 'Dismiss Notifications', choice);
+    await answerHeading(page, 'Dismiss Notifications', choice);
   }
   await expect.poll(() => clearings.length).toBe(1);
 });
 
 test('a switch is saved, and goes back when that fails', async ({ page, marketplace }) => {
-  await arrive(page, 'worker');
-  await page.goto('/#/talent-dashboard/notification-preferences');
+  await open(page, 'worker', 'talent-dashboard/notification-preferences');
   const sms = page.getByRole('switch', { name: 'SMS' });
   const checked = await sms.isChecked();
   await marketplace.dev('POST /next', { call: 'PUT /api/users/', status: 409, text: 'Not now' });
   await sms.click();
-  await answer(page, 'Sorry');
+  await answerHeading(page, 'Sorry');
   await expect(sms).toBeChecked({ checked });
 
   const saved = page.waitForResponse(

@@ -1,13 +1,34 @@
-import { expect, type Locator, type Page } from '@playwright/test';
+import { type BrowserContext, expect, type Locator, type Page } from '@playwright/test';
 import type { OwnMarketplace } from '../scripts/own-marketplace.ts';
+import { arrived, go } from './screen.ts';
 
 export const PASSWORD = 'Rostly-2027';
 
 export async function signIn(page: Page, email: string, password = PASSWORD): Promise<void> {
-  await page.goto('/#/auth/login');
+  await go(page, 'auth/login');
   await page.getByLabel(/e-?mail/i).fill(email);
   await page.getByLabel(/^\W*password/i).fill(password);
   await page.getByRole('button', { name: 'Login' }).click();
+}
+
+/** Signs a seeded account in, `worker` or `business` say, and returns on its first page. */
+export async function enter(page: Page, name: string): Promise<void> {
+  await signIn(page, `${name}@rostly.example`);
+  await page.waitForURL(({ hash }) => !hash.includes('/auth/'), { waitUntil: 'commit' });
+  await arrived(page);
+}
+
+/** The same, and on to the address. */
+export async function open(page: Page, name: string, address: string): Promise<void> {
+  await enter(page, name);
+  await go(page, address);
+}
+
+/** The worker's home doesn't ask for hours to be verified. */
+export async function withoutReminders(browser: Page | BrowserContext): Promise<void> {
+  await browser.route('**/api/tracker/unconfirmed*', (route) =>
+    route.fulfill({ json: [], headers: { 'Access-Control-Allow-Origin': '*' } }),
+  );
 }
 
 /** Holds the way out: the side menu or, on desktops, the menu beside the business's name. */

@@ -1,10 +1,10 @@
+import { enter } from './people.ts';
 import { expect, test } from './road.ts';
-import { signIn } from './people.ts';
+import { go } from './screen.ts';
 import { composeShift } from './shifts.ts';
 
 test('a business without a card leaves one first, and loses no typing with the network', async ({ page, context }) => {
-  await signIn(page, 'nocard@rostly.example');
-  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
+  await enter(page, 'nocard');
   await composeShift(page, { rate: '$33.50', start: '07:00 PM', end: '11:00 PM' });
   const disclaimer = page.getByPlaceholder('Add disclaimer here...');
   await disclaimer.fill('Bring your own knives');
@@ -31,8 +31,7 @@ test('a posting whose answer is lost is there once, and the business is told to 
   page,
   marketplace,
 }) => {
-  await signIn(page, 'business@rostly.example');
-  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
+  await enter(page, 'business');
   await composeShift(page, { rate: '$33.50', start: '07:00 PM', end: '11:00 PM' });
 
   await marketplace.dev('POST /next', { call: 'POST /api/jobs/broadcastRequest', lost: 'answer' });
@@ -41,14 +40,13 @@ test('a posting whose answer is lost is there once, and the business is told to 
   await expect(page.getByText('your open requests before you post again')).toBeVisible();
   await page.getByRole('button', { name: 'DISMISS' }).click();
 
-  await page.goto('/#/company-dashboard/shift-requests/open/all');
+  await go(page, 'company-dashboard/shift-requests/open/all');
   await expect(page.getByRole('article').filter({ hasText: 'Paying: $33.5/hour' })).toHaveCount(1);
 });
 
 test('a refused posting leads to the field at fault, on the smallest screen', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
-  await signIn(page, 'business@rostly.example');
-  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
+  await enter(page, 'business');
   await composeShift(page, { rate: '$33.50', start: '07:00 PM', end: '11:00 PM' });
   const card = page.locator('shared-broadcast-card');
   expect(await card.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);

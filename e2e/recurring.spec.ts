@@ -1,13 +1,10 @@
-import { signIn } from './people.ts';
+import { open } from './people.ts';
 import { expect, test } from './road.ts';
+import { callsTo } from './screen.ts';
 
 test('a template is posted, changed both ways, and one date cancelled', async ({ page }) => {
   test.slow();
-  const sent: string[] = [];
-  page.on(
-    'request',
-    (request) => request.method() === 'PUT' && /Template|bulkEdit/.test(request.url()) && sent.push(request.url()),
-  );
+  const sent = callsTo(page, 'PUT', /Template|bulkEdit/);
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
   const choose = (name: string, label: string) =>
     page.getByRole('combobox', { name }).locator('visible=true').first().selectOption({ label });
@@ -16,9 +13,7 @@ test('a template is posted, changed both ways, and one date cancelled', async ({
     await press('Dismiss');
     await expect(page.getByText(text)).toBeHidden();
   };
-  await signIn(page, 'hotel@rostly.example');
-  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
-  await page.goto('/#/company-dashboard/recurrent-shifts');
+  await open(page, 'hotel', 'company-dashboard/recurrent-shifts');
 
   await choose('Hourly rate', '$44.00');
   await choose('Start Time', '10:00 PM');

@@ -1,14 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
-import { signIn } from './people.ts';
+import { open } from './people.ts';
 import { expect, test } from './road.ts';
-
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
+import { button, callsTo } from './screen.ts';
 
 /** The first open request that somebody has applied for. */
 async function openRequest(page: Page): Promise<Locator> {
-  await signIn(page, 'business@rostly.example');
-  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
-  await page.goto('/#/company-dashboard/shift-requests/open/false');
+  await open(page, 'business', 'company-dashboard/shift-requests/open/false');
   const cards = page.locator('app-shift-request-card');
   await expect(button(cards, 'Hire').first()).toBeAttached();
   const texts = await cards.allTextContents();
@@ -22,8 +19,7 @@ for (const status of [undefined, 504]) {
   }) => {
     const request = await openRequest(page);
     const pending = Number(/(\d+) Pending confirmation/.exec((await request.textContent())!)![1]);
-    const hires: string[] = [];
-    page.on('request', (sent) => sent.method() === 'POST' && sent.url().endsWith('/hire') && hires.push(sent.url()));
+    const hires = callsTo(page, 'POST', /\/hire$/);
     await marketplace.dev('POST /next', { call: 'POST /api/v2/jobs', lost: 'answer', status });
 
     await button(request, 'Hire').first().dblclick();

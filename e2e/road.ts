@@ -1,5 +1,6 @@
 import { test as base, type BrowserContext, type Page } from '@playwright/test';
 import { type OwnMarketplace, startMarketplace } from '../scripts/own-marketplace.ts';
+import { noteArrivals } from './screen.ts';
 
 export { expect } from '@playwright/test';
 
@@ -24,7 +25,7 @@ export const test = base.extend<Fixtures, { running: OwnMarketplace }>({
     await use(running);
   },
   context: async ({ context, marketplace }, use) => {
-    await marketplace.serve(context);
+    await Promise.all([marketplace.serve(context), noteArrivals(context)]);
     await use(context);
   },
   anotherPage: async ({ browser, marketplace }, use, { project }) => {
@@ -32,7 +33,7 @@ export const test = base.extend<Fixtures, { running: OwnMarketplace }>({
     await use(async () => {
       const context = await browser.newContext(project.use);
       opened.push(context);
-      await marketplace.serve(context);
+      await Promise.all([marketplace.serve(context), noteArrivals(context)]);
       return context.newPage();
     });
     await Promise.all(opened.map((context) => context.close()));

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { enter, signIn } from './people.ts';
 import { expect, test } from './road.ts';
-import { signIn } from './people.ts';
 import { composeShift } from './shifts.ts';
 
 async function expectHeading(page: Page, name: RegExp): Promise<void> {
@@ -35,8 +35,7 @@ test('each page names the window and has the focus on its heading; a refused for
 });
 
 test('a message that leads to another page leaves the app to screen readers, at its heading', async ({ page }) => {
-  await signIn(page, 'business@rostly.example');
-  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
+  await enter(page, 'business');
   await composeShift(page, { rate: '$33.50', start: '07:00 PM', end: '11:00 PM' });
   await page.getByRole('button', { name: 'BROADCAST SHIFT' }).click();
   await page.getByRole('button', { name: 'DISMISS' }).click();
@@ -61,8 +60,7 @@ for (const { link, heading, kept } of [
   { link: '/talent-dashboard/wallet', heading: /^Login/ },
 ]) {
   test(`${link} is opened as by a visitor when the stored token has expired`, async ({ page, marketplace }) => {
-    await signIn(page, 'worker@rostly.example');
-    await expect(page).toHaveURL(/dashboard\/(old-)?home/);
+    await enter(page, 'worker');
     await page.goto('about:blank');
     await marketplace.dev('POST /next', { call: 'GET /api/users/me', status: 401 });
     await page.goto(`/#${link}`);

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { go } from './screen.ts';
 
 const DAY = 86_400_000;
 
@@ -6,18 +7,22 @@ export interface ShiftTerms {
   rate: string;
   start: string;
   end: string;
+  position?: string;
+  /** Milliseconds, where the browser's clock has been set. */
+  now?: number;
 }
 
-/** Fills in a line cook's shift for tomorrow, and stops short of posting it. */
-export async function composeShift(page: Page, { rate, start, end }: ShiftTerms): Promise<void> {
+/** Fills in a shift, a line cook's unless told otherwise, for tomorrow, and stops short of posting it. */
+export async function composeShift(page: Page, terms: ShiftTerms): Promise<void> {
+  const { rate, start, end, position = 'Line Cook', now = Date.now() } = terms;
   // What the clock in Toronto shows in a day's time, by its date alone.
-  const tomorrow = new Date(new Date(Date.now() + DAY).toLocaleDateString('en-US', { timeZone: 'America/Toronto' }));
+  const tomorrow = new Date(new Date(now + DAY).toLocaleDateString('en-US', { timeZone: 'America/Toronto' }));
   const month = tomorrow.toLocaleDateString('en-US', { month: 'long' });
   const choose = (list: string, label: string) =>
     page.getByRole('combobox', { name: list }).locator('visible=true').selectOption({ label });
 
-  await page.goto('/#/company-dashboard/broadcast-request');
-  await choose('Job Position', 'Line Cook');
+  await go(page, 'company-dashboard/broadcast-request');
+  await choose('Job Position', position);
   await choose('Hourly Rate', rate);
   if (tomorrow.getDate() === 1) await page.getByRole('button', { name: 'Next month' }).click();
   await page.getByRole('button', { name: new RegExp(`${month} ${tomorrow.getDate()}\\D`) }).click();

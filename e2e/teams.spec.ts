@@ -1,25 +1,14 @@
 import type { Page } from '@playwright/test';
-import { PASSWORD, mailsTo, signIn } from './people.ts';
+import { PASSWORD, mailsTo, open } from './people.ts';
 import { expect, test } from './road.ts';
+import { answer, callsTo, go } from './screen.ts';
 
-async function open(page: Page, address: string, email = 'business@rostly.example'): Promise<void> {
-  await signIn(page, email);
-  await expect(page).toHaveURL(/dashboard\/(old-)?home/);
-  await go(page, address);
-}
-const go = (page: Page, address: string) => page.goto(`/#/company-dashboard/${address}`);
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name });
 const ticked = (page: Page) => page.getByRole('checkbox', { checked: true });
 
-async function dismiss(page: Page, message: string, label = 'Dismiss'): Promise<void> {
-  await expect(page.getByText(message)).toBeVisible();
-  await page.getByRole('button', { name: label, exact: true }).click();
-  await expect(page.getByText(message)).toBeHidden();
-}
-
 test('a business creates a team, adds a previous hire to it and removes it', async ({ page }) => {
-  await open(page, 'teams');
+  await open(page, 'business', 'company-dashboard/teams');
   await button(page, 'Add new team').click();
   await page.getByLabel('Team Name').fill('Brunch');
   await button(page, 'Select Rostly').click();
@@ -27,26 +16,26 @@ test('a business creates a team, adds a previous hire to it and removes it', asy
   await page.getByRole('searchbox').fill('nobody');
   await expect(page.getByText('No Staffer Found')).toBeVisible();
   await button(page, 'Finish').dblclick();
-  await dismiss(page, 'Team created successfully');
+  await answer(page, 'Team created successfully');
   await expect(page.getByRole('link', { name: 'Brunch' })).toHaveCount(1);
 
-  await go(page, 'previous-rostlies');
+  await go(page, 'company-dashboard/previous-rostlies');
   const card = page.locator('app-previous-hire-card', { hasText: 'SAM R' }).first();
   for (const outcome of ['Team updated Successfully', 'Contractor already exist in the team']) {
     await card.getByRole('button', { name: 'Add to Team' }).click();
     await page.getByRole('combobox', { name: 'Team' }).selectOption('Brunch');
     await button(page, 'SUBMIT').click();
-    await dismiss(page, outcome);
+    await answer(page, outcome);
   }
 
-  await go(page, 'teams');
+  await go(page, 'company-dashboard/teams');
   await page.getByRole('link', { name: 'Brunch' }).click();
   await expect(tick(page, 'Eva Lake')).toBeChecked();
   await expect(tick(page, 'Sam Rivers')).toBeChecked();
   await expect(ticked(page)).toHaveCount(2);
   await button(page, 'Remove Team').click();
   await button(page, 'Yes').click();
-  await dismiss(page, 'Team deleted successfully!');
+  await answer(page, 'Team deleted successfully!');
   await expect(page.getByRole('link', { name: 'Friday crew' })).toBeVisible();
   await expect(page.getByRole('link', { name: 'Brunch' })).toBeHidden();
 });
@@ -54,7 +43,7 @@ test('a business creates a team, adds a previous hire to it and removes it', asy
 test('only an untick costs a member their place', async ({ page, anotherPage, marketplace }) => {
   const colleague = await anotherPage();
   for (const each of [page, colleague]) {
-    await open(each, 'teams');
+    await open(each, 'business', 'company-dashboard/teams');
     await each.getByRole('link', { name: 'Summer terrace' }).click();
   }
   await tick(page, 'Cleo Marsh').uncheck();
@@ -63,7 +52,7 @@ test('only an untick costs a member their place', async ({ page, anotherPage, ma
   await tick(colleague, 'Ben Stone').check();
   for (const each of [colleague, page]) {
     await button(each, 'Update Team').click();
-    await dismiss(each, 'Team updated Successfully');
+    await answer(each, 'Team updated Successfully');
   }
 
   await page.reload();
@@ -73,31 +62,29 @@ test('only an untick costs a member their place', async ({ page, anotherPage, ma
   await button(page, 'Share Link').click();
   await page.getByLabel('Email').fill('friend@rostly.example');
   await page.keyboard.press('Enter');
-  await dismiss(page, 'the email is successfully sent');
+  await answer(page, 'the email is successfully sent');
   const [mail] = await mailsTo(marketplace, 'friend@rostly.example');
   expect(mail.links).toEqual(['#/talent-dashboard/add-as-team?teamCode=SUMR25']);
 });
 
 test('a rating goes out once and takes only its own card', async ({ page, marketplace }) => {
-  await open(page, 'previous-rostlies');
-  // The home has such cards too, and stays in the document until this page has slid in.
+  await open(page, 'business', 'company-dashboard/previous-rostlies');
   await expect(page.getByRole('heading', { name: 'PREVIOUS HIRES', level: 1 })).toBeFocused();
   const unrated = page.locator('app-rate-now').filter({ visible: true });
   await unrated.first().getByRole('radio', { name: '4 stars' }).check();
   const before = await unrated.count();
   await marketplace.dev('POST /next', { call: 'PUT /api/jobs/rateStafferInJobs', status: 400, text: 'Not now' });
   await button(page, 'Rate Now').first().click();
-  await dismiss(page, 'Not now');
+  await answer(page, 'Not now');
 
-  let sent = 0;
-  page.on('request', (request) => (sent += Number(request.method() === 'PUT')));
+  const sent = callsTo(page, 'PUT', /./);
   await button(page, 'Rate Now').first().dblclick();
   await expect(unrated).toHaveCount(before - 1);
-  expect(sent).toBe(1);
+  expect(sent).toHaveLength(1);
 });
 
 test('the auto-hire switch shows what the server holds', async ({ page, marketplace }) => {
-  await open(page, 'auto-hire');
+  await open(page, 'business', 'company-dashboard/auto-hire');
   const autoHire = page.getByRole('switch');
   await autoHire.click();
   await page.getByRole('radio', { name: '10+' }).check();
@@ -110,63 +97,63 @@ test('the auto-hire switch shows what the server holds', async ({ page, marketpl
 
   await marketplace.dev('POST /next', { call: 'PUT /api/users', status: 400, text: 'Not now' });
   await autoHire.click();
-  await dismiss(page, 'Not now');
+  await answer(page, 'Not now');
   await expect(autoHire).toBeChecked();
 });
 
 test('no address is lost between the address list and the profile', async ({ page, marketplace }) => {
-  await open(page, 'other-addresses');
+  await open(page, 'business', 'company-dashboard/other-addresses');
   const sites = page.locator('app-other-addresses section');
   const field = page.getByLabel('Enter Address');
   await field.fill('31 Lantern');
   await page.getByRole('option').first().click();
   await marketplace.dev('POST /next', { call: 'PUT /api/users', status: 400, text: 'Not now' });
   await button(page, 'SAVE').click();
-  await dismiss(page, 'Not now');
+  await answer(page, 'Not now');
   await button(page, 'SAVE').dblclick();
   await expect(field).toHaveValue('');
   await expect(sites).toHaveText([/Kettle.*default address/s, /Terrace/, /Lantern/]);
   await sites.last().getByRole('button', { name: 'Set Default' }).click();
   await expect(page.locator('ion-loading')).toBeHidden();
 
-  await go(page, 'business-profile-edit');
+  await go(page, 'company-dashboard/business-profile-edit');
   await page.getByLabel('Company Description').fill('Now with brunch');
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await expect(page.getByText('Now with brunch')).toBeVisible();
-  await go(page, 'other-addresses');
+  await go(page, 'company-dashboard/other-addresses');
   await expect(sites).toHaveText([/Lantern.*default address/s, /Terrace/, /Kettle/]);
   await button(page, 'DELETE').first().dblclick();
   await expect(sites).toHaveText([/Lantern/, /Kettle/]);
 });
 
 test('a business blocks a worker, and changes its password', async ({ page }) => {
-  await open(page, 'block-rostlies');
+  await open(page, 'business', 'company-dashboard/block-rostlies');
   await button(page, 'Select Rostly').click();
   await button(page, 'Ben Stone').click();
   await button(page, 'Block Rostly').dblclick();
-  await dismiss(page, 'Rostly has been blocked');
+  await answer(page, 'Rostly has been blocked');
   await button(page, /Unblock\s*Ben/).click();
   await expect(button(page, /Unblock\s*Ben/)).toBeHidden();
 
-  await go(page, 'edit-password');
+  await go(page, 'company-dashboard/edit-password');
   const current = page.getByLabel('Current Password');
   await current.fill('wrong');
   for (const label of ['New Password', 'Repeat Password']) await page.getByLabel(label).fill('Another-2028');
   await button(page, 'Save').click();
-  await dismiss(page, 'Unable to update password', 'Ok');
+  await answer(page, 'Unable to update password', 'Ok');
   await current.fill(PASSWORD);
   await button(page, 'Save').click();
-  await dismiss(page, 'Password successfully updated');
+  await answer(page, 'Password successfully updated');
   await expect(page).toHaveURL(/business-profile$/);
   for (const field of await page.locator('input[type=password]').all()) await expect(field).toHaveValue('');
 });
 
 test('a home-care business reads care notes, and its masks stay out of other requirements', async ({ page }) => {
-  await open(page, 'previous-rostlies', 'homecare@rostly.example');
+  await open(page, 'homecare', 'company-dashboard/previous-rostlies');
   await button(page, 'View Care Notes').click();
-  await dismiss(page, 'Ate well and took a short walk');
+  await answer(page, 'Ate well and took a short walk');
 
-  await go(page, 'credential-requirement');
+  await go(page, 'company-dashboard/credential-requirement');
   const choose = async (name: string) => {
     await page.locator('ion-select').first().click();
     await page.getByRole('radio', { name, exact: true }).click();
@@ -179,5 +166,5 @@ test('a home-care business reads care notes, and its masks stay out of other req
   const saving = page.waitForRequest((request) => request.method() === 'POST');
   await button(page, 'Set certificate requirement').click();
   expect((await saving).postDataJSON()).toMatchObject({ type: 'CPR', issuerCompany: '', referenceNumber: [] });
-  await dismiss(page, 'Credential Requirement set successfully');
+  await answer(page, 'Credential Requirement set successfully');
 });

@@ -1,21 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { UserRecord } from '../src/app/records/users/user-record.ts';
-import { mailsTo, signIn } from './people.ts';
+import { mailsTo, open } from './people.ts';
 import { expect, test } from './road.ts';
-
-async function open(page: Page, address: string): Promise<void> {
-  await signIn(page, 'worker@rostly.example');
-  // A message greets this worker.
-  await page.locator('ion-modal').getByRole('button', { name: 'Verify' }).click();
-  await expect(page).toHaveURL(/unverified-hours/);
-  await page.goto(`/#/talent-dashboard/${address}`);
-}
-
-async function dismiss(page: Page, message: string | RegExp): Promise<void> {
-  await expect(page.getByText(message)).toBeVisible();
-  await page.getByRole('button', { name: 'Dismiss' }).click();
-  await expect(page.locator('ion-modal')).toHaveCount(0);
-}
+import { answer, go } from './screen.ts';
 
 /** Gives the worker's record as the server last sent it. */
 function watchRecord(page: Page): () => Partial<UserRecord> {
@@ -29,11 +16,11 @@ function watchRecord(page: Page): () => Partial<UserRecord> {
 
 test('a worker edits the profile', async ({ page, marketplace }) => {
   const stored = watchRecord(page);
-  await open(page, 'profile');
+  await open(page, 'worker', 'talent-dashboard/profile');
   const bio = page.getByRole('textbox', { name: 'Bio' });
   const save = async () => {
     await page.getByRole('button', { name: 'Save' }).click();
-    await dismiss(page, 'Profile Updated Successfully');
+    await answer(page, 'Profile Updated Successfully');
   };
 
   await test.step('saving without a change moves nobody', async () => {
@@ -80,7 +67,7 @@ test('a worker edits the profile', async ({ page, marketplace }) => {
     await marketplace.dev('POST /next', { call: 'PUT /api/users/:id', status: 422, text: 'Too far' });
     await page.getByRole('button', { name: /Edit radius/ }).click();
     await page.getByLabel('radius').selectOption('200 km');
-    await dismiss(page, 'Too far');
+    await answer(page, 'Too far');
     await page.getByRole('button', { name: /Edit postal code/ }).click();
     await expect(page.getByRole('button', { name: /Edit radius: 50 kms/ })).toBeVisible();
     await page.getByLabel('Postal code to work from').fill('M6J 1H');
@@ -107,7 +94,7 @@ test.describe('far from home', () => {
 
   test('a worker sets availability by date and by week', async ({ page, marketplace }) => {
     const stored = watchRecord(page);
-    await open(page, 'set-availability');
+    await open(page, 'worker', 'talent-dashboard/set-availability');
     const days = page.locator('app-set-availability-card');
     const switchOf = (index: number) => days.nth(index).getByRole('switch');
     await expect(days).toHaveCount(14);
@@ -120,7 +107,7 @@ test.describe('far from home', () => {
 
     await marketplace.dev('POST /next', { call, status: 422, text: 'Not on that day' });
     await switchOf(2).click();
-    await dismiss(page, 'Not on that day');
+    await answer(page, 'Not on that day');
     await expect(switchOf(2)).not.toBeChecked();
 
     await page.getByRole('button', { name: 'Recurring', exact: true }).click();
@@ -137,25 +124,26 @@ test.describe('far from home', () => {
         { day: 'Tuesday', from: 6, to: 29.59 },
       ]);
 
-    await page.goto('/#/talent-dashboard/set-availability');
+    await go(page, 'talent-dashboard/set-availability');
     await page.reload();
     await expect(page.getByRole('button', { name: 'Recurring', exact: true, pressed: true })).toBeVisible();
     await expect(days.first()).toContainText('6:30 am - 5:59 am');
     await switchOf(0).uncheck();
-    await switchOf(1).uncheck();
+    // With the last weekday off, the same cards show the dates again.
+    await switchOf(1).click();
     await expect(page.getByRole('button', { name: 'Non Recurring', pressed: true })).toBeVisible();
     await expect(days).toHaveCount(14);
   });
 });
 
 test('a worker invites friends, one by one and from the address book', async ({ page, marketplace }) => {
-  await open(page, 'add-referrals');
+  await open(page, 'worker', 'talent-dashboard/add-referrals');
   const invite = page.getByRole('button', { name: 'Invite', exact: true });
   await page.getByLabel('Name', { exact: true }).fill('Uma');
   await page.getByLabel('E-mail').fill('uma@elsewhere.example');
   await marketplace.dev('POST /next', { call: 'POST /api/refferals', lost: 'request' });
   await invite.click();
-  await dismiss(page, /We got no answer/);
+  await answer(page, /We got no answer/);
   await invite.dblclick();
   await expect(page.getByRole('listitem').filter({ hasText: 'Uma' })).toContainText('Invited');
   await expect(page.getByLabel('E-mail')).toHaveValue('');
@@ -163,7 +151,7 @@ test('a worker invites friends, one by one and from the address book', async ({ 
 
   await page.getByRole('button', { name: 'Resend to Olga Outside' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
-  await dismiss(page, 'Invitation successfully sent');
+  await answer(page, 'Invitation successfully sent');
   expect(await mailsTo(marketplace, 'olga@elsewhere.example')).toHaveLength(1);
 
   const names = ['Bo', ...Array.from({ length: 90 }, (_, index) => `Al${index + 10}`)];
@@ -173,27 +161,27 @@ test('a worker invites friends, one by one and from the address book', async ({ 
     emails: [`${name.toLowerCase()}@elsewhere.example`],
   }));
   await page.evaluate((handed) => void Object.assign(window, handed), { localContacts });
-  await page.goto('/#/talent-dashboard/import-referrals');
+  await go(page, 'talent-dashboard/import-referrals');
   await page.getByRole('searchbox').fill('Al');
   await expect(page.getByRole('button', { name: 'Invite Al10' })).toBeVisible();
   await page.getByRole('button', { name: 'Invite All Contacts' }).click();
-  await dismiss(page, 'Invitation Sent');
+  await answer(page, 'Invitation Sent');
   await expect(page).toHaveURL(/add-referrals/);
   expect(await mailsTo(marketplace, 'al99@elsewhere.example')).toHaveLength(1);
   expect(await mailsTo(marketplace, 'bo@elsewhere.example')).toHaveLength(0);
 });
 
 test('a worker blocks, rates, goes public and joins a team', async ({ page }) => {
-  await open(page, 'ignore-clients');
+  await open(page, 'worker', 'talent-dashboard/ignore-clients');
   await page.getByRole('button', { name: 'Unblock Seawall Hotel' }).click();
   await expect(page.locator('app-blocked-list')).toHaveCount(0);
   await page.getByLabel('Choose Company').selectOption('Harbour Bites');
   await page.getByRole('button', { name: 'Block', exact: true }).click();
-  await dismiss(page, 'Client has been blocked');
+  await answer(page, 'Client has been blocked');
   await expect(page.getByRole('button', { name: 'Unblock Harbour Bites' })).toBeVisible();
   await expect(page.getByLabel('Choose Company')).toHaveValue('');
 
-  await page.goto('/#/talent-dashboard/peer-ratings');
+  await go(page, 'talent-dashboard/peer-ratings');
   const cards = page.locator('app-peer-rating-card');
   await expect(cards.nth(1)).toBeVisible();
   const count = await cards.count();
@@ -203,32 +191,30 @@ test('a worker blocks, rates, goes public and joins a team', async ({ page }) =>
     await expect(cards).toHaveCount(left);
   }
 
-  await page.goto('/#/talent-dashboard/public-profile');
+  await go(page, 'talent-dashboard/public-profile');
   await page.getByRole('switch').check();
   await page.getByRole('button', { name: 'Edit user name' }).click();
   await page.getByLabel('Username:').fill('..');
   await page.getByRole('button', { name: 'Save' }).click();
-  await dismiss(page, 'Please enter a user name');
+  await answer(page, 'Please enter a user name');
   await page.getByLabel('Username:').fill('sam r/2');
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('link', { name: /\/talent\/sam%20r%2F2$/ })).toBeVisible();
 
-  await page.goto('/#/talent-dashboard/add-as-team?teamCode=sumr25');
+  await go(page, 'talent-dashboard/add-as-team?teamCode=sumr25');
   await page.getByRole('button', { name: 'Submit' }).click();
-  await dismiss(page, 'You added as a team successfully');
+  await answer(page, 'You added as a team successfully');
   await page.getByLabel('Character 1').click();
   await page.keyboard.type('nope00');
   await page.getByRole('button', { name: 'Submit' }).click();
-  await dismiss(page, 'Sorry, Code not found');
+  await answer(page, 'Sorry, Code not found');
   await expect(page.getByLabel('Character 6')).toHaveValue('0');
 });
 
 test('a nurse changes only a request for sub-skills that she has seen', async ({ page, marketplace }) => {
   const pending = '**/api/pendingSubSkills/getAllRequestsByStafferId/**';
   await page.route(pending, (request) => request.abort());
-  await signIn(page, 'nurse@rostly.example');
-  await expect(page).toHaveURL(/home/);
-  await page.goto('/#/talent-dashboard/sub-skills-health-care');
+  await open(page, 'nurse', 'talent-dashboard/sub-skills-health-care');
   const row = (name: string) => page.getByRole('checkbox', { name: new RegExp(`^${name}`) });
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'NEXT' })).toHaveCount(0);
@@ -239,7 +225,7 @@ test('a nurse changes only a request for sub-skills that she has seen', async ({
   await row('VACCINATOR').uncheck();
   await row('ICU').check();
   await page.getByRole('button', { name: 'NEXT' }).click();
-  await dismiss(page, 'Your request has been submitted for approval !');
+  await answer(page, 'Your request has been submitted for approval !');
   await marketplace.dev('POST /sub-skills', { email: 'nurse@rostly.example' });
   await page.reload();
   for (const name of ['ICU', 'PALLIATIVE']) await expect(row(name)).toBeDisabled();

@@ -3,21 +3,14 @@ import { QUIZ } from '../marketplace/data/quiz-data.ts';
 import type { OwnMarketplace } from '../scripts/own-marketplace.ts';
 import { mailsTo, signIn } from './people.ts';
 import { expect, test } from './road.ts';
+import { answer, button, go } from './screen.ts';
 
 const EMAIL = 'maya@example.com';
 const PICTURE = 'src/assets/images/hospitality-worker.png';
 const RESUME = { name: 'maya.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { level: 1, name });
 const row = (page: Page, name: string) => page.getByRole('link', { name: new RegExp(`^${name}`) });
-
-/** Reads a message and closes it. */
-async function dismiss(page: Page, text: string | RegExp, name = 'Dismiss'): Promise<void> {
-  const message = page.locator('ion-modal, ion-alert').filter({ hasText: text });
-  await button(message, name).click();
-  await expect(message).toHaveCount(0);
-}
 
 async function choose(page: Page, select: Locator, name: string): Promise<void> {
   await select.click();
@@ -58,7 +51,7 @@ function doStep(page: Page, name: string, work: () => Promise<void>, mark = 'Don
   });
 }
 
-async function answer(page: Page, index: number, isCorrect: boolean): Promise<void> {
+async function pick(page: Page, index: number, isCorrect: boolean): Promise<void> {
   const name = QUIZ.questions[index].options.find((choice) => choice.isCorrect === isCorrect)?.option;
   const question = page.getByRole('radiogroup', { name: `Q${index + 1}/12:` });
   await question.getByRole('radio', { name, exact: true }).check();
@@ -73,18 +66,18 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
     page.locator('.ion-page:not(.ion-page-hidden) input[type=file]').last().setInputFiles(file);
 
   await test.step('the account', async () => {
-    await page.goto('/#/auth/onboarding-type');
+    await go(page, 'auth/onboarding-type');
     await page.getByText("I'm a worker").click();
     await page.getByRole('button', { name: "I'm a hospitality worker" }).click();
     await fillAccount(page, 'worker@rostly.example');
     await button(page, 'Sign up').click();
-    await dismiss(page, 'Error', 'Got it!');
+    await answer(page, 'Error', 'Got it!');
     await page.getByLabel('E-Mail Address').fill(EMAIL);
     await button(page, 'Sign up').dblclick();
 
     const code = await mailedCode(marketplace);
     await enterCode(page, code === '000000' ? '111111' : '000000');
-    await dismiss(page, 'Invalid verification code', 'OK');
+    await answer(page, 'Invalid verification code', 'OK');
     await enterCode(page, code);
   });
 
@@ -96,7 +89,7 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
     }
     await button(page, 'Create my account').click();
     await button(page, 'About Credentials').click();
-    await dismiss(page, 'N95 Mask Fit', 'Got it');
+    await answer(page, 'N95 Mask Fit', 'Got it');
     await button(page, "I'm ready, lets do it").click();
     await expect(page.getByText(/^0%/)).toBeVisible();
     await expect(button(page, 'Submit for approval')).toBeDisabled();
@@ -123,7 +116,7 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
     await page.getByRole('checkbox', { name: /I accept the/ }).check();
     await marketplace.dev('POST /next', { call: 'PUT /api/users/:id', status: 422, text: 'Not just now' });
     await button(page, 'Next').click();
-    await dismiss(page, 'Not just now');
+    await answer(page, 'Not just now');
     await button(page, 'Next').click();
   });
 
@@ -150,7 +143,7 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
     await button(page, 'Done').click();
     await page.getByRole('button', { name: /^Length of Service as dishwasher/ }).click();
     await button(page, '6 months').click();
-    await dismiss(page, '6 months', 'Select');
+    await answer(page, '6 months', 'Select');
     await button(page, 'Next').click();
   });
 
@@ -164,7 +157,7 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
       await reference.getByLabel('Phone Number').fill(`416555030${index}`);
       await reference.locator('button.field').first().click();
       await page.locator('ion-modal .calendar-day-today').click();
-      await dismiss(page, 'Select', 'Select');
+      await answer(page, 'Select', 'Select');
     }
     await button(page, 'Next').dblclick();
   });
@@ -175,7 +168,7 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
     await page.getByRole('button', { name: /Non-slip Shoes/ }).click();
     await expect(button(page, 'Upload file')).toBeVisible();
     await upload(PICTURE);
-    await dismiss(page, 'File uploaded successfully');
+    await answer(page, 'File uploaded successfully');
   };
   await doStep(page, 'Apparel', showShoes, 'In review');
 
@@ -189,7 +182,7 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
 
   await doStep(page, 'Quiz', async () => {
     for (const index of QUIZ.questions.keys()) {
-      await answer(page, index, index >= 4);
+      await pick(page, index, index >= 4);
       if (index !== 5) continue;
       await page.getByRole('link', { name: 'I need help with this' }).click();
       await expect(heading(page, /independent contractor/)).toBeVisible();
@@ -198,21 +191,21 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
     // The attempt is saved, but the worker doesn't hear so.
     await marketplace.dev('POST /next', { call: 'PUT /api/users/:id', lost: 'answer' });
     await button(page, 'Review my answers').dblclick();
-    await dismiss(page, /67%.*8 out of 12.*2 more chances/s, 'Try Again');
+    await answer(page, /67%.*8 out of 12.*2 more chances/s, 'Try Again');
     await expect(page.getByText('Wrong', { exact: true })).toHaveCount(4);
-    await answer(page, 0, true);
+    await pick(page, 0, true);
     await expect(page.getByText('Wrong', { exact: true })).toHaveCount(3);
     await button(page, 'Review my answers').dblclick();
-    await dismiss(page, 'You have successfully completed the quiz');
+    await answer(page, 'You have successfully completed the quiz');
   });
 
   await test.step('the submission and the identity check', async () => {
     await marketplace.dev('PATCH /user', { email: EMAIL, idVerificationStatus: 'PENDING' });
     await marketplace.dev('POST /next', { call: 'POST /api/users/submit-for-approval', lost: 'request' });
     await button(page, 'Submit for approval').click();
-    await dismiss(page, 'No answer');
+    await answer(page, 'No answer');
     await button(page, 'Submit for approval').dblclick();
-    await dismiss(page, 'Well done!', 'Start ID verification');
+    await answer(page, 'Well done!', 'Start ID verification');
     await expect(page.getByText('Your account is pending approval.')).toBeVisible();
   });
 
@@ -221,16 +214,16 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
     await page.reload();
     await expect(page.locator('app-contractor-header')).toContainText(/Welcome,\s*Maya/);
     await button(page, 'I Accept').click();
-    await dismiss(page, 'Success!');
+    await answer(page, 'Success!');
     await button(page, 'Apply for shift').first().click();
     await button(page, 'Review').click();
     await page.getByRole('checkbox', { name: /acknowledge/i }).click();
     await button(page, 'Complete').click();
-    await dismiss(page, 'Bulletin has been acknowledge');
+    await answer(page, 'Bulletin has been acknowledge');
     await button(page, 'Apply to this shift').click();
-    await dismiss(page, 'Please sign the Waiver of Liability', 'Ok');
+    await answer(page, 'Please sign the Waiver of Liability', 'Ok');
     await button(page, 'Sign the document').click();
-    await dismiss(page, 'Thank you');
+    await answer(page, 'Thank you');
     await button(page, 'Apply for shift').first().click();
     await button(page, 'Apply to this shift').click();
     await expect(page.getByText('You have successfully requested this shift')).toBeVisible();
@@ -238,7 +231,7 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
 });
 
 test('an account says how its worker heard of us, and outlives a lost answer', async ({ page, marketplace }) => {
-  await page.goto('/#/onboarding-staffer/are-you-ready');
+  await go(page, 'onboarding-staffer/are-you-ready');
   await page.getByLabel('How did you hear').selectOption('Referred by a friend');
   await button(page, 'Accept').click();
   await expect(page.getByLabel('Please Specify')).toBeFocused();
@@ -254,7 +247,7 @@ test('an account says how its worker heard of us, and outlives a lost answer', a
     expertise: 'Healthcare',
     sourceOfRostly: { option: 'Referred by a friend', referredBy: 'Sam' },
   });
-  await dismiss(page, 'log in with your e-mail and password');
+  await answer(page, 'log in with your e-mail and password');
   await page.goto('about:blank');
   await signIn(page, EMAIL, 'Harbour-7');
   await expect(page.getByRole('button', { name: 'Complete my account' })).toBeVisible();
@@ -275,9 +268,9 @@ test('three failed attempts at the quiz lead to support', async ({ page, marketp
   await expect(page.getByText('Wrong', { exact: true })).toHaveCount(12);
   await marketplace.dev('POST /next', { call: 'PUT /api/users/:id', status: 422, text: 'No' });
   await button(page, 'Review my answers').click();
-  await dismiss(page, 'Something went wrong, try again', 'OK');
+  await answer(page, 'Something went wrong, try again', 'OK');
   await button(page, 'Review my answers').click();
-  await dismiss(page, 'You have not passed the quiz', 'Contact support');
+  await answer(page, 'You have not passed the quiz', 'Contact support');
   await expect(heading(page, 'Contact Support')).toBeVisible();
   await button(page, 'Next').click();
   await expect(row(page, 'Quiz').getByRole('img', { name: 'Not passed' })).toBeVisible();
@@ -289,7 +282,7 @@ test('the pages that only an address leads to', async ({ page, marketplace }) =>
   await signIn(page, email);
   await expect(heading(page, 'Personal Information')).toBeVisible();
 
-  await page.goto('/#/onboarding-staffer/add-display-picture');
+  await go(page, 'onboarding-staffer/add-display-picture');
   await expect(page.getByRole('navigation', { name: 'Tabs' })).toBeVisible();
   await button(page, 'Upload Photo').click();
   await page.locator('shared-choose-picture input[type=file]').setInputFiles(PICTURE);
@@ -299,16 +292,16 @@ test('the pages that only an address leads to', async ({ page, marketplace }) =>
 
   const chooser = page.locator('app-add-resume input[type=file]');
   await chooser.setInputFiles(PICTURE);
-  await dismiss(page, 'Invalid file format');
+  await answer(page, 'Invalid file format');
   await marketplace.dev('POST /next', { call: 'POST /api/users/resume', status: 413, text: 'Too large' });
   await chooser.setInputFiles(RESUME);
-  await dismiss(page, 'Too large');
+  await answer(page, 'Too large');
   await expect(button(page, 'Save and Continue')).toBeDisabled();
   await chooser.setInputFiles(RESUME);
   await button(page, 'Save and Continue').click();
   await expect(page).toHaveURL(/add-skills-rate/);
 
-  await page.goto('/#/onboarding-staffer/expertise');
+  await go(page, 'onboarding-staffer/expertise');
   await page.getByRole('button', { name: "I'm a healthcare worker" }).click();
   await expect(heading(page, 'Your Profile')).toBeVisible();
 });
@@ -320,11 +313,11 @@ test('a worker who waits for approval has the contract mailed, and is let in onc
   const email = 'pending@rostly.example';
   await signIn(page, email);
   await expect(page.getByText('Your account is pending approval.')).toBeVisible();
-  await page.goto('/#/onboarding-staffer/remaining-steps');
+  await go(page, 'onboarding-staffer/remaining-steps');
   await expect(page.getByText('Your account is currently awaiting approval.')).toBeVisible();
   const before = (await mailsTo(marketplace, email)).length;
   await page.getByRole('button', { name: 'Email Contract' }).dblclick();
-  await dismiss(page, 'Contract successfully sent to email', 'OK');
+  await answer(page, 'Contract successfully sent to email', 'OK');
   expect(await mailsTo(marketplace, email)).toHaveLength(before + 1);
   await marketplace.dev('POST /approve', { email });
   await page.reload();

@@ -1,46 +1,36 @@
 import type { Page } from '@playwright/test';
-import { signIn, signOut } from './people.ts';
+import { enter, signOut, withoutReminders } from './people.ts';
 import { expect, test } from './road.ts';
+import { answerHeading, arrived, button, go } from './screen.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 43.65, longitude: -79.38 } });
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const clock = (page: Page) => page.getByRole('timer');
 
-/** Reads the popup with this heading and closes it by one of its buttons. */
-async function answer(page: Page, heading: string, name = 'Dismiss'): Promise<void> {
-  const popup = page.locator('ion-modal').filter({ has: page.getByRole('heading', { name: heading, exact: true }) });
-  await popup.getByRole('button', { name, exact: true }).click();
-  await expect(popup).toHaveCount(0);
-}
-
-async function open(page: Page, address: string, title: string): Promise<void> {
-  await page.goto(`/#/talent-dashboard/${address}`);
+async function visit(page: Page, address: string, title: string): Promise<void> {
+  await go(page, `talent-dashboard/${address}`);
   await expect(page.getByRole('heading', { level: 1, name: title })).toBeVisible();
 }
 
-async function arrive(page: Page, email: string): Promise<void> {
-  // No reminder lies over the pages that follow.
-  await page.route('**/api/tracker/unconfirmed*', (route) =>
-    route.fulfill({ json: [], headers: { 'Access-Control-Allow-Origin': '*' } }),
-  );
-  await signIn(page, email);
-  await expect(page).toHaveURL(/talent-dashboard\/home/);
+async function arrive(page: Page, name: string): Promise<void> {
+  await withoutReminders(page);
+  await enter(page, name);
 }
 
 async function clockIn(page: Page): Promise<void> {
   await button(page, 'Active shifts').click();
   await expect(page.getByRole('heading', { level: 1, name: 'Time Tracker' })).toBeVisible();
+  await arrived(page);
   await button(page, 'Start Shift').first().dblclick();
-  await answer(page, 'Start Shift Request');
+  await answerHeading(page, 'Start Shift Request');
   await expect(clock(page)).toHaveText(/00:00:(0[1-9]|[1-5]\d)/);
 }
 
 async function clockOut(page: Page): Promise<void> {
   await button(page, 'Clock-out').click();
-  await answer(page, 'Are you sure you want to clock out?', 'Yes');
-  await answer(page, 'Hours Confirmation!', 'Confirm hours');
-  await answer(page, 'Shift ended');
+  await answerHeading(page, 'Are you sure you want to clock out?', 'Yes');
+  await answerHeading(page, 'Hours Confirmation!', 'Confirm hours');
+  await answerHeading(page, 'Shift ended');
   await expect(page.getByText("Today's shift completed")).toBeVisible();
 }
 
@@ -49,8 +39,8 @@ test("a worker's day: confirm, clock in, a break without a network, clock out, s
   context,
   anotherPage,
 }) => {
-  await arrive(page, 'worker@rostly.example');
-  await open(page, 'shifts-confirmation', 'Confirm Your Shifts');
+  await arrive(page, 'worker');
+  await visit(page, 'shifts-confirmation', 'Confirm Your Shifts');
   const waiting = page.locator('app-shift-confirmation-card');
   await expect(waiting).toHaveCount(8);
   await button(page, 'Confirm Shift').first().click();
@@ -76,8 +66,8 @@ test("a worker's day: confirm, clock in, a break without a network, clock out, s
   await expect(page.getByText('Saved on this device, not sent yet')).toHaveCount(0);
 
   const otherDevice = await anotherPage();
-  await arrive(otherDevice, 'worker@rostly.example');
-  await open(otherDevice, 'active-shifts', 'Time Tracker');
+  await arrive(otherDevice, 'worker');
+  await visit(otherDevice, 'active-shifts', 'Time Tracker');
   await expect(otherDevice.getByText('On a break')).toBeVisible();
   await expect(clock(otherDevice)).toHaveText(atTheBreak);
 
@@ -86,27 +76,27 @@ test("a worker's day: confirm, clock in, a break without a network, clock out, s
   await clockOut(page);
   await expect(button(page, 'Active shifts')).toBeVisible();
 
-  await open(page, 'unverified-hours', 'Unverified Hours');
+  await visit(page, 'unverified-hours', 'Unverified Hours');
   const unverified = page.locator('app-unverified-hours-card');
   await expect(unverified).toHaveCount(3);
   await button(page, 'Verify hours').first().click();
   await expect(page.getByText('You are about to log 4:00hours.')).toBeVisible();
-  await answer(page, 'Confirm Logged hours', 'Confirm');
-  await answer(page, 'Confirmation successful');
+  await answerHeading(page, 'Confirm Logged hours', 'Confirm');
+  await answerHeading(page, 'Confirmation successful');
   await expect(unverified).toHaveCount(2);
 
-  await open(page, 'log-hours', 'Add manual time');
+  await visit(page, 'log-hours', 'Add manual time');
   await button(page, 'Add Time').last().click();
   await page.getByRole('slider').last().press('ArrowRight');
-  await answer(page, 'Edit Logged Hours', 'Submit');
+  await answerHeading(page, 'Edit Logged Hours', 'Submit');
   await expect(page.getByText('Are you sure you want to confirm hours? (5:15)')).toBeVisible();
-  await answer(page, 'Confirm Logged hours', 'Yes');
-  await answer(page, 'Updated manual hours.');
+  await answerHeading(page, 'Confirm Logged hours', 'Yes');
+  await answerHeading(page, 'Updated manual hours.');
   await expect(button(page, 'Edit Time')).toBeVisible();
 });
 
 test("a nurse's visit: tasks, the care note, and only then the clock-out", async ({ page, marketplace }) => {
-  await arrive(page, 'nurse@rostly.example');
+  await arrive(page, 'nurse');
   await clockIn(page);
   await expect(button(page, 'Clock-out')).toBeDisabled();
 
@@ -114,33 +104,33 @@ test("a nurse's visit: tasks, the care note, and only then the clock-out", async
   const text = 'Ate all of the lunch, and we walked to the corner and back. In good spirits, and no pain today.';
   await note.fill('Fine.');
   await button(page, 'Save').click();
-  await answer(page, 'Error');
+  await answerHeading(page, 'Error');
   await note.fill(text);
 
   const ticked = page.getByRole('checkbox', { checked: true });
   const completeTask = async () => {
     await button(page, 'Mark as completed').first().click();
-    await answer(page, 'Are you sure you want to complete this task?', 'Yes');
+    await answerHeading(page, 'Are you sure you want to complete this task?', 'Yes');
   };
   await marketplace.dev('POST /next', { call: 'PUT /api/v2/jobs/:jobId/tasks/complete', status: 409, text: 'No' });
   await completeTask();
   await button(page, 'OK').click();
   await expect(ticked).toHaveCount(0);
   await completeTask();
-  await answer(page, 'Success', 'Okay');
+  await answerHeading(page, 'Success', 'Okay');
   await expect(ticked).toHaveCount(1);
   await marketplace.dev('POST /next', { call: 'PUT /api/v2/jobs/:jobId/tasks/complete', lost: 'answer' });
   await completeTask();
-  await answer(page, 'No answer');
+  await answerHeading(page, 'No answer');
   await expect(ticked).toHaveCount(2);
 
   await marketplace.dev('POST /next', { call: 'PUT /api/v2/jobs/:jobId/care-notes', lost: 'request' });
   await button(page, 'Save').click();
-  await answer(page, 'No answer');
+  await answerHeading(page, 'No answer');
   await expect(note).toHaveValue(text);
   await expect(button(page, 'Clock-out')).toBeDisabled();
   await button(page, 'Save').click();
-  await answer(page, 'Success', 'Okay');
+  await answerHeading(page, 'Success', 'Okay');
   await button(page, 'See care notes').click();
   await expect(note).toHaveValue(text);
 
@@ -152,7 +142,7 @@ test('a sign-out sends an unsent break, and waits no longer than a moment for a 
   marketplace,
 }) => {
   const BREAKS = '**/api/tracker/updateBreaks';
-  await arrive(page, 'worker@rostly.example');
+  await arrive(page, 'worker');
   await clockIn(page);
   await marketplace.dev('POST /next', { call: 'PUT /api/tracker/updateBreaks', lost: 'request' });
   await button(page, 'Pause').click();
@@ -161,7 +151,7 @@ test('a sign-out sends an unsent break, and waits no longer than a moment for a 
   await page.route(BREAKS, () => undefined, { times: 1 });
   await Promise.all([page.waitForRequest(BREAKS), signOut(page)]);
   await page.reload();
-  await Promise.all([page.waitForResponse(BREAKS), arrive(page, 'worker@rostly.example')]);
-  await open(page, 'active-shifts', 'Time Tracker');
+  await Promise.all([page.waitForResponse(BREAKS), arrive(page, 'worker')]);
+  await visit(page, 'active-shifts', 'Time Tracker');
   await expect(page.getByText('On a break')).toBeVisible();
 });

@@ -1,18 +1,9 @@
-import type { Page } from '@playwright/test';
-import { signIn } from './people.ts';
+import { open } from './people.ts';
 import { expect, test } from './road.ts';
-
-async function open(page: Page, email: string, address: string): Promise<void> {
-  await signIn(page, email);
-  await expect(page).not.toHaveURL(/auth/);
-  // Anew, so that no notice of the home lies over the page.
-  await page.goto('about:blank');
-  await page.goto(`/#/talent-dashboard/${address}`);
-}
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+import { press } from './screen.ts';
 
 test('a worker confirms and declines shifts, and rates a business', async ({ page, marketplace }) => {
-  await open(page, 'worker@rostly.example', 'upcoming-shifts');
+  await open(page, 'worker', 'talent-dashboard/upcoming-shifts');
   const cards = page.locator('app-upcoming-shift-card');
   const toConfirm = cards.filter({ hasText: 'Confirm Shift' });
   await expect(cards.filter({ hasText: 'Your shift starts: Now' })).toBeVisible();
@@ -44,7 +35,7 @@ test('a worker confirms and declines shifts, and rates a business', async ({ pag
 });
 
 test('a worker withdraws an application', async ({ page, marketplace }) => {
-  await open(page, 'worker@rostly.example', 'my-applications');
+  await open(page, 'worker', 'talent-dashboard/my-applications');
   const cards = page.locator('app-shift-card');
   await expect(cards.first()).toBeVisible();
   await page.getByRole('searchbox').fill('no such (place');
@@ -61,7 +52,7 @@ test('a worker withdraws an application', async ({ page, marketplace }) => {
 });
 
 test('a newcomer hears that training was asked for only when it was', async ({ page, marketplace }) => {
-  await open(page, 'newcomer@rostly.example', 'available-shifts');
+  await open(page, 'newcomer', 'talent-dashboard/available-shifts');
   const training = page.getByRole('button', { name: 'Training Required' }).first();
   await expect(async () => {
     await page.locator('app-shift-card').last().scrollIntoViewIfNeeded();

@@ -10,6 +10,28 @@ const known = [
 ];
 const mac = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
 
+// A second list of features takes the place of Playwright's, so those of its own that the tests need are named again.
+const FEATURES_OFF = [
+  'AvoidCorsURLLoaderRestartOnRedirect',
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsUpgrades',
+  'MediaRouter',
+  'OptimizationHints',
+  'PaintHolding',
+  'ThirdPartyStoragePartitioning',
+  // The address bar's suggestions are two web pages that every window loads, seen or not.
+  'WebUIOmniboxAimPopup',
+  'WebUIOmniboxPopup',
+];
+
+/** For tests. The address bar and an emulated graphics card would take a third of their time. */
+export const LEAN_BROWSER = [
+  '--disable-gpu',
+  '--disable-software-rasterizer',
+  `--disable-features=${FEATURES_OFF.join()}`,
+];
+
 /** The browser to test with: the one that CHROME_BIN names, the system's, else one that is installed now. */
 export function findBrowser(): string {
   const found = [process.env['CHROME_BIN'], ...known, mac, chromium.executablePath()].find(

@@ -1,4 +1,8 @@
-import { serveBuild } from './serve-build.ts';
+import { ROADS_BUILD, serveBuild, serveFiles } from './serve-build.ts';
 
 // A port of its own: the roads run while `npm start` does.
-await serveBuild('.angular/e2e', 4210);
+const PORT = 4210;
+
+// `npm test` has made the build beside its other checks.
+if (process.env['IS_BUILT']) await serveFiles(() => `${ROADS_BUILD}/browser`, PORT);
+else await serveBuild(ROADS_BUILD, PORT);

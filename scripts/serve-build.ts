@@ -1,23 +1,46 @@
-import { execFileSync } from 'node:child_process';
-import { globSync, readFileSync, writeFileSync } from 'node:fs';
+import { execSync } from 'node:child_process';
+import { globSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import type { Server } from 'node:http';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
 import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 
-/** Builds the app for production into the folder and serves it; gives its address. Port 0 takes any free one. */
+/** Where the roads' build is made. */
+export const ROADS_BUILD = '.angular/e2e';
+
+/** The production build, but each browser is told which marketplace is its own (own-marketplace.ts). */
+export const buildCommand = (folder: string): string =>
+  `ng build --output-path "${folder}" --define MARKETPLACE=globalThis.ownMarketplace`;
+
+/** The address of the app that APP_URL names, else of one that is built now and lasts as long as this process. */
+export async function servedApp(): Promise<string> {
+  const named = process.env['APP_URL'];
+  if (named) return new URL(named).origin;
+  const folder = mkdtempSync(join(tmpdir(), 'rostly-build-'));
+  process.on('exit', () => rmSync(folder, { recursive: true }));
+  return serveBuild(folder, 0);
+}
+
+/** Builds the app into the folder and serves it; gives its address. Port 0 takes any free one. */
 export async function serveBuild(folder: string, port: number): Promise<string> {
-  // Each browser is told which marketplace is its own (own-marketplace.ts).
-  execFileSync('ng', ['build', '--output-path', folder, '--define', 'MARKETPLACE=globalThis.ownMarketplace'], {
-    stdio: 'inherit',
-  });
+  execSync(buildCommand(folder), { stdio: 'inherit' });
   const root = `${folder}/browser`;
   // As a host for web apps does.
   await Promise.all(globSync(`${root}/**/*.{js,css,json,svg,html}`).map(compress));
-  const { fetch } = new Hono().use(serveStatic({ root, precompressed: true }));
+  return (await serveFiles(() => root, port)).origin;
+}
+
+/** Serves the folder that `root` names at the time of each request. */
+export function serveFiles(root: () => string, port: number): Promise<{ origin: string; server: Server }> {
+  const { fetch } = new Hono().use((call, next) => serveStatic({ root: root(), precompressed: true })(call, next));
   return new Promise((resolve) => {
-    serve({ fetch, hostname: '127.0.0.1', port }, (address) => resolve(`http://127.0.0.1:${address.port}`));
+    const server = serve({ fetch, hostname: '127.0.0.1', port }, (address) =>
+      resolve({ origin: `http://127.0.0.1:${address.port}`, server: server as Server }),
+    );
   });
 }
 

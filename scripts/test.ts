@@ -1,5 +1,6 @@
 import { findBrowser } from './browser.ts';
 import { type Step, run } from './run.ts';
+import { ROADS_BUILD, buildCommand } from './serve-build.ts';
 
 const CHROME_BIN = findBrowser();
 const unitTests = (timeZone: string): Step => ({
@@ -16,11 +17,11 @@ const rounds: Step[][] = [
     { name: 'types', command: 'npm run --silent types' },
     { name: 'icons', command: 'npm run --silent icons' },
     { name: 'imports', command: 'depcruise src marketplace --config .dependency-cruiser.cjs' },
-    { name: 'production build', command: 'ng build' },
+    { name: 'production build', command: buildCommand(ROADS_BUILD) },
   ],
   [unitTests('America/Toronto')],
   [unitTests('Pacific/Auckland')],
-  [{ name: 'roads through the app', command: 'playwright test', env: { CHROME_BIN } }],
+  [{ name: 'roads through the app', command: 'playwright test', env: { CHROME_BIN, IS_BUILT: 'yes' } }],
 ];
 
 let passed = 0;
