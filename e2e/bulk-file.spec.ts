@@ -26,7 +26,7 @@ test('a file goes from faulty to posted, and a lost answer stops the run', async
   await expect(page.getByText('The file could not be processed')).toBeVisible();
   await upload('shifts.csv', '41', 'abc');
   await expect(page.getByText('1 ERRORS FOUND')).toBeVisible();
-  await expect(page.getByRole('cell', { name: /Invalid floating point number\s*abc/ })).toBeAttached();
+  await expect(page.getByRole('cell', { name: /Invalid floating point number\s*abc/ })).toBeInViewport();
   await press('Broadcast Shifts');
   await expect(page.getByText('Please resolve all errors in csv file')).toBeVisible();
   await press('DISMISS');

@@ -1,21 +1,19 @@
-import type { Page } from '@playwright/test';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import type { OwnMarketplace } from '../scripts/own-marketplace.ts';
 import { mailsTo, signIn } from './people.ts';
 import { expect, test } from './road.ts';
-import { go, press } from './screen.ts';
+import { press } from './screen.ts';
 import { composeShift } from './shifts.ts';
-
-const HOME = /company-dashboard\/(old-)?home/;
-
-async function addLogo(page: Page): Promise<void> {
-  await press(page, 'Upload Photo');
-  await page.locator('shared-choose-picture input[type=file]').setInputFiles('src/assets/images/clap.png');
-  await press(page, 'Save and Continue');
-  await expect(page.getByText('YOU ARE ALL SET!')).toBeVisible();
-  await press(page, 'Continue');
-  await expect(page).toHaveURL(HOME);
-}
+import {
+  BUSINESS_HOME,
+  acceptAgreement,
+  addLogo,
+  beginAsBusiness,
+  enterCode,
+  fillCompany,
+  fillCompanyLogin,
+  mailedCode,
+} from './signing-up.ts';
 
 /** The text of every agreement that was mailed to the address. */
 async function mailedAgreements(marketplace: OwnMarketplace, email: string): Promise<string[]> {
@@ -39,29 +37,21 @@ async function mailedAgreements(marketplace: OwnMarketplace, email: string): Pro
 
 test('a care home in Houston signs up, from the first tap to its home', async ({ page, marketplace }) => {
   const email = 'rosa@magnolia.example';
-  await go(page, 'auth/onboarding-type');
-  await page.getByText("I'm a company").click();
+  await beginAsBusiness(page);
 
   await test.step('three steps that lose nothing', async () => {
     await press(page, 'NEXT');
     await expect(page.getByText('Please fill all the required fields')).toBeVisible();
     await press(page, 'OK');
     await expect(page.getByLabel('First Name')).toBeFocused();
-    await page.getByLabel('First Name').fill('rosa');
-    await page.getByLabel('Last Name').fill('vega');
-    await page.getByLabel('Company Name').fill('Magnolia House');
-    await page.getByLabel('Phone Number').fill('7135550142');
-    await page.getByLabel('Address*').fill('26 Magnolia');
-    await page.getByRole('option', { name: /26 Magnolia Drive/ }).click();
+    await fillCompany(page, 'Magnolia House', '26 Magnolia Drive');
     await marketplace.dev('POST /next', { call: 'POST /api/users/ensureCompanyName', lost: 'request' });
     await press(page, 'NEXT');
     await expect(page.getByText('Something went wrong, please try again')).toBeVisible();
     await press(page, 'OK');
     await press(page, 'NEXT');
 
-    await page.getByLabel('E-Mail Address').fill(' Rosa@Magnolia.example ');
-    await page.getByLabel(/^Password/).fill('Garden-view-7');
-    await page.getByLabel('Repeat Password').fill('Garden-view-7');
+    await fillCompanyLogin(page, ' Rosa@Magnolia.example ');
     await press(page, 'BACK');
     await expect(page.getByLabel('Address*')).toHaveValue(/26 Magnolia Drive/);
     await press(page, 'NEXT');
@@ -77,17 +67,11 @@ test('a care home in Houston signs up, from the first tap to its home', async ({
   });
 
   await test.step('a wrong code, then the mailed one', async () => {
-    const enter = async (code: string) => {
-      for (const [index, digit] of [...code].entries()) await page.getByLabel(`Digit ${index + 1}`).fill(digit);
-    };
-    await expect.poll(() => mailsTo(marketplace, email)).toHaveLength(1);
-    const [{ code = '' }] = await mailsTo(marketplace, email);
-    await enter(code === '000000' ? '111111' : '000000');
-    await press(page, 'Submit');
+    const code = await mailedCode(marketplace, email);
+    await enterCode(page, code === '000000' ? '111111' : '000000');
     await expect(page.getByText('Your verification code is invalid')).toBeVisible();
     await press(page, 'OK');
-    await enter(code);
-    await page.getByRole('button', { name: 'Submit' }).dblclick();
+    await enterCode(page, code);
     await expect(page.getByText('WELL DONE!')).toBeVisible();
     await press(page, 'Continue');
     await expect(page.locator('app-company-information')).toHaveCount(0);
@@ -100,8 +84,7 @@ test('a care home in Houston signs up, from the first tap to its home', async ({
     await page.goto('/');
     await expect(page.getByText('a corporation under the laws of Texas')).toBeVisible();
     await page.getByLabel('Company Name').fill('Magnolia House LLC');
-    await page.getByRole('button', { name: 'Accept' }).dblclick();
-    await expect(page).toHaveURL(/add-company-logo/, { timeout: 30_000 });
+    await acceptAgreement(page);
   });
 
   await addLogo(page);
@@ -139,7 +122,7 @@ test('a business with old terms is asked once to sign anew', async ({ page, mark
   await expect(page.getByText('Your agreement could not be sent.')).toBeVisible({ timeout: 30_000 });
   await press(page, 'OK');
   await press(page, 'Accept');
-  await expect(page).toHaveURL(HOME, { timeout: 30_000 });
+  await expect(page).toHaveURL(BUSINESS_HOME, { timeout: 30_000 });
   expect(await mailedAgreements(marketplace, email)).toEqual([expect.stringContaining('Hospitality Client Addendum')]);
 
   await post();

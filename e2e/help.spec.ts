@@ -47,10 +47,13 @@ test('an expired declaration is signed on the way to a shift, and not asked for 
 });
 
 test('the FAQ opens for the first time without a network, in the chosen language', async ({ page, context }) => {
+  const fetchedAhead = page.waitForResponse(
+    async (reply) => reply.url().endsWith('.js') && (await reply.text()).includes('Quand suis-je pay'),
+  );
   await open(page, 'nurse', 'talent-dashboard/switch-language');
   await page.getByLabel('French').check();
   await expect(page.getByRole('heading', { name: 'DÉFINIR LA LANGUE' })).toBeVisible();
-  await page.waitForLoadState('networkidle');
+  await fetchedAhead;
   await context.setOffline(true);
   await go(page, 'talent-dashboard/faqs');
   await page.getByRole('button', { name: 'Quand suis-je payé?' }).click();

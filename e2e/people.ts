@@ -1,4 +1,4 @@
-import { type BrowserContext, expect, type Locator, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import type { OwnMarketplace } from '../scripts/own-marketplace.ts';
 import { arrived, go } from './screen.ts';
 
@@ -25,8 +25,8 @@ export async function open(page: Page, name: string, address: string): Promise<v
 }
 
 /** The worker's home doesn't ask for hours to be verified. */
-export async function withoutReminders(browser: Page | BrowserContext): Promise<void> {
-  await browser.route('**/api/tracker/unconfirmed*', (route) =>
+export async function withoutReminders(page: Page): Promise<void> {
+  await page.route('**/api/tracker/unconfirmed*', (route) =>
     route.fulfill({ json: [], headers: { 'Access-Control-Allow-Origin': '*' } }),
   );
 }

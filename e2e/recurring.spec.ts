@@ -42,6 +42,11 @@ test('a template is posted, changed both ways, and one date cancelled', async ({
   await page.goForward();
   await edit();
   await choose('Start Time', '09:00 PM');
+  await press('Tuesday');
+  await press('Save');
+  await press('Dismiss!');
+  await expect(page.getByText('This field is required')).toBeInViewport();
+  await press('Tuesday');
   await press('Save');
   expect(sent).toHaveLength(0);
   await press('Yes, proceed');

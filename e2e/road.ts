@@ -11,6 +11,14 @@ interface Fixtures {
   anotherPage: () => Promise<Page>;
 }
 
+/** From now on the app's scripts come even without a network, as they do from the service worker that roads block. */
+export async function keepScripts(browser: BrowserContext): Promise<void> {
+  await browser.route('**/chunk-*.js', async (route) => {
+    const script = await fetch(route.request().url());
+    await route.fulfill({ status: script.status, contentType: 'text/javascript', body: await script.text() });
+  });
+}
+
 export const test = base.extend<Fixtures, { running: OwnMarketplace }>({
   running: [
     async ({ browserName: _ }, use, { project }) => {

@@ -1,4 +1,4 @@
-import { expect, test } from './road.ts';
+import { expect, keepScripts, test } from './road.ts';
 import { PASSWORD, accountMenu, mailsTo, signIn, signOut } from './people.ts';
 
 for (const { email, home } of [
@@ -16,12 +16,11 @@ for (const { email, home } of [
     await signIn(page, email);
     await expect(page).toHaveURL(home);
 
+    await keepScripts(context);
     await page.route(`${marketplace.origin}/**`, (route) => route.abort());
     await page.reload();
     await expect(page).toHaveURL(home);
     await expect(accountMenu(page)).toBeVisible();
-    // No service worker keeps the app's files here: the home must have all of its own before the network goes.
-    await page.waitForLoadState('networkidle');
     await context.setOffline(true);
     await expect(page.getByText('ROSTLY is running in offline mode!')).toBeVisible();
     await context.setOffline(false);

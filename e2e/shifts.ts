@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test';
-import { go } from './screen.ts';
+import { expect, type Page } from '@playwright/test';
+import { answer, answerHeading, arrived, button, go, press } from './screen.ts';
 
 const DAY = 86_400_000;
 
@@ -28,4 +28,26 @@ export async function composeShift(page: Page, terms: ShiftTerms): Promise<void>
   await page.getByRole('button', { name: new RegExp(`${month} ${tomorrow.getDate()}\\D`) }).click();
   await choose('Start Time', start);
   await choose('End Time', end);
+}
+
+export async function openTracker(page: Page): Promise<void> {
+  await press(page, /^Active shifts/);
+  await expect(page.getByRole('heading', { level: 1, name: 'Time Tracker' })).toBeVisible();
+  await arrived(page);
+}
+
+/** From any page with the worker's tabs. */
+export async function clockIn(page: Page): Promise<void> {
+  await openTracker(page);
+  await button(page, 'Start Shift').first().dblclick();
+  await answerHeading(page, 'Start Shift Request');
+}
+
+/** `hours` is what the worker is asked to confirm, where the road knows it: "5:25". */
+export async function clockOut(page: Page, hours = ''): Promise<void> {
+  await press(page, 'Clock-out');
+  await answerHeading(page, 'Are you sure you want to clock out?', 'Yes');
+  await answer(page, `You are about to log ${hours}`, 'Confirm hours');
+  await answerHeading(page, 'Shift ended');
+  await expect(page.getByText("Today's shift completed")).toBeVisible();
 }

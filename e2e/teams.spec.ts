@@ -126,7 +126,7 @@ test('no address is lost between the address list and the profile', async ({ pag
   await expect(sites).toHaveText([/Lantern/, /Kettle/]);
 });
 
-test('a business blocks a worker, and changes its password', async ({ page }) => {
+test('a business blocks a worker, and changes its password', async ({ page, marketplace }) => {
   await open(page, 'business', 'company-dashboard/block-rostlies');
   await button(page, 'Select Rostly').click();
   await button(page, 'Ben Stone').click();
@@ -134,6 +134,14 @@ test('a business blocks a worker, and changes its password', async ({ page }) =>
   await answer(page, 'Rostly has been blocked');
   await button(page, /Unblock\s*Ben/).click();
   await expect(button(page, /Unblock\s*Ben/)).toBeHidden();
+
+  await marketplace.dev('POST /next', { call: 'POST /api/users/blockbyId/:', lost: 'answer' });
+  await button(page, 'Select Rostly').click();
+  await button(page, 'Ben Stone').click();
+  await button(page, 'Block Rostly').click();
+  await answer(page, 'We got no answer');
+  await expect(button(page, /Unblock\s*Ben/)).toBeVisible();
+  await expect(button(page, 'Select Rostly')).toBeVisible();
 
   await go(page, 'company-dashboard/edit-password');
   const current = page.getByLabel('Current Password');

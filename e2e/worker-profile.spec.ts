@@ -224,6 +224,10 @@ test('a nurse changes only a request for sub-skills that she has seen', async ({
   await expect(row('GERIATRIC')).toBeDisabled();
   await row('VACCINATOR').uncheck();
   await row('ICU').check();
+  // The user is fetched again on returning to the app, which costs no tick.
+  const reloaded = page.waitForResponse('**/api/users/me');
+  await page.evaluate(() => document.dispatchEvent(new Event('resume')));
+  await reloaded;
   await page.getByRole('button', { name: 'NEXT' }).click();
   await answer(page, 'Your request has been submitted for approval !');
   await marketplace.dev('POST /sub-skills', { email: 'nurse@rostly.example' });

@@ -1,55 +1,29 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { QUIZ } from '../marketplace/data/quiz-data.ts';
-import type { OwnMarketplace } from '../scripts/own-marketplace.ts';
 import { mailsTo, signIn } from './people.ts';
 import { expect, test } from './road.ts';
 import { answer, button, go } from './screen.ts';
+import {
+  PICTURE,
+  acceptTerms,
+  applyForTheFirstTime,
+  becomeDishwasher,
+  beginAsWorker,
+  choose,
+  doStep,
+  enterCode,
+  fillAccount,
+  fillPersonalInformation,
+  mailedCode,
+  readIntroduction,
+  row,
+  upload,
+} from './signing-up.ts';
 
 const EMAIL = 'maya@example.com';
-const PICTURE = 'src/assets/images/hospitality-worker.png';
 const RESUME = { name: 'maya.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { level: 1, name });
-const row = (page: Page, name: string) => page.getByRole('link', { name: new RegExp(`^${name}`) });
-
-async function choose(page: Page, select: Locator, name: string): Promise<void> {
-  await select.click();
-  const choices = page.locator('ion-alert, ion-popover');
-  await choices.getByRole('radio', { name, exact: true }).click();
-  if (await page.locator('ion-alert').count()) await button(choices, 'Select').click();
-  await expect(choices).toHaveCount(0);
-}
-
-async function fillAccount(page: Page, email: string): Promise<void> {
-  await page.getByLabel('First Name').fill(' mAYA ');
-  await page.getByLabel('Last Name').fill('lindqvist');
-  await page.getByLabel('E-Mail Address').fill(email);
-  await page.getByLabel('*Password').fill('Harbour-7');
-  await page.getByLabel('Repeat Password').fill('Harbour-7');
-  await page.getByRole('checkbox', { name: /By proceeding/ }).check();
-  await expect(button(page, 'Sign up')).toBeDisabled();
-  await page.getByRole('checkbox', { name: /I also agree/ }).check();
-}
-
-async function mailedCode(marketplace: OwnMarketplace): Promise<string> {
-  await expect.poll(() => mailsTo(marketplace, EMAIL)).toHaveLength(1);
-  return (await mailsTo(marketplace, EMAIL))[0].code ?? '';
-}
-
-async function enterCode(page: Page, digits: string): Promise<void> {
-  for (const [index, digit] of [...digits].entries()) await page.getByLabel(`Digit ${index + 1}`).fill(digit);
-  await button(page, 'Submit').dblclick();
-}
-
-/** Opens a row of the dashboard, does its page, and finds the row marked. */
-function doStep(page: Page, name: string, work: () => Promise<void>, mark = 'Done'): Promise<void> {
-  return test.step(name, async () => {
-    await row(page, name).click();
-    await expect(heading(page, 'Your Profile')).toBeHidden();
-    await work();
-    await expect(row(page, name).getByRole('img', { name: mark })).toBeVisible();
-  });
-}
 
 async function pick(page: Page, index: number, isCorrect: boolean): Promise<void> {
   const name = QUIZ.questions[index].options.find((choice) => choice.isCorrect === isCorrect)?.option;
@@ -62,32 +36,23 @@ test.use({ permissions: ['geolocation'], geolocation: { latitude: 43.6532, longi
 
 test('a hospitality worker, from the first tap to approval', async ({ page, marketplace }) => {
   test.setTimeout(240_000);
-  const upload = (file: string | typeof RESUME) =>
-    page.locator('.ion-page:not(.ion-page-hidden) input[type=file]').last().setInputFiles(file);
 
   await test.step('the account', async () => {
-    await go(page, 'auth/onboarding-type');
-    await page.getByText("I'm a worker").click();
-    await page.getByRole('button', { name: "I'm a hospitality worker" }).click();
+    await beginAsWorker(page);
     await fillAccount(page, 'worker@rostly.example');
     await button(page, 'Sign up').click();
     await answer(page, 'Error', 'Got it!');
     await page.getByLabel('E-Mail Address').fill(EMAIL);
     await button(page, 'Sign up').dblclick();
 
-    const code = await mailedCode(marketplace);
+    const code = await mailedCode(marketplace, EMAIL);
     await enterCode(page, code === '000000' ? '111111' : '000000');
     await answer(page, 'Invalid verification code', 'OK');
     await enterCode(page, code);
   });
 
   await test.step('the introduction', async () => {
-    await page.getByRole('button', { name: 'Complete my account' }).click();
-    for (let slide = 2; slide <= 5; slide++) {
-      await button(page, 'Next').click();
-      await expect(page.getByRole('img', { name: `${slide} of 5` })).toBeVisible();
-    }
-    await button(page, 'Create my account').click();
+    await readIntroduction(page);
     await button(page, 'About Credentials').click();
     await answer(page, 'N95 Mask Fit', 'Got it');
     await button(page, "I'm ready, lets do it").click();
@@ -97,17 +62,7 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
 
   await doStep(page, 'Personal information', async () => {
     await expect(page.getByText('Maya', { exact: true })).toBeVisible();
-    await page.getByLabel('Phone Number').fill('4165550142');
-    await page.getByLabel('Address*').fill('12 Sample');
-    await page.getByRole('option', { name: /12 Sample Street/ }).click();
-    await expect(page.getByLabel('Postal Code')).toHaveValue('M5B 2H1');
-    await choose(page, page.locator('ion-select'), 'Condo');
-    await page.getByLabel('Enter Suite Number').fill('1204');
-
-    await page.getByRole('link', { name: 'Upload profile picture' }).click();
-    await expect(button(page, 'Upload file')).toBeVisible();
-    await upload(PICTURE);
-    await expect(page.getByRole('link', { name: 'Change your picture' })).toBeVisible();
+    await fillPersonalInformation(page);
     await expect(page.getByLabel('Enter Suite Number')).toHaveValue('1204');
 
     await page.getByRole('link', { name: 'terms and conditions' }).click();
@@ -122,7 +77,7 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
 
   await doStep(page, 'Professional information', async () => {
     await page.getByLabel('brief description').fill('Five years in busy kitchens.');
-    await upload(RESUME);
+    await upload(page, RESUME);
     await expect(page.getByText('maya.pdf')).toBeVisible();
     // An app that is closed here opens here.
     await page.getByLabel('brief description').blur();
@@ -131,21 +86,8 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
     await button(page, 'Next').click();
   });
 
-  await doStep(page, 'Rostly Terms', async () => {
-    await page.getByRole('radio', { name: 'Canadian Passport' }).click();
-    await page.locator('input[name=agreeAll]').check();
-    await button(page, 'Accept').dblclick();
-  });
-
-  await doStep(page, 'Skills', async () => {
-    await button(page, 'Select Your Skills').click();
-    await page.getByRole('checkbox', { name: 'dishwasher' }).click();
-    await button(page, 'Done').click();
-    await page.getByRole('button', { name: /^Length of Service as dishwasher/ }).click();
-    await button(page, '6 months').click();
-    await answer(page, '6 months', 'Select');
-    await button(page, 'Next').click();
-  });
+  await acceptTerms(page);
+  await becomeDishwasher(page);
 
   await doStep(page, 'References', async () => {
     for (const [index, name] of ['Rita', 'Tom', 'Uma'].entries()) {
@@ -167,7 +109,7 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
   const showShoes = async () => {
     await page.getByRole('button', { name: /Non-slip Shoes/ }).click();
     await expect(button(page, 'Upload file')).toBeVisible();
-    await upload(PICTURE);
+    await upload(page, PICTURE);
     await answer(page, 'File uploaded successfully');
   };
   await doStep(page, 'Apparel', showShoes, 'In review');
@@ -220,13 +162,7 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
     await page.getByRole('checkbox', { name: /acknowledge/i }).click();
     await button(page, 'Complete').click();
     await answer(page, 'Bulletin has been acknowledge');
-    await button(page, 'Apply to this shift').click();
-    await answer(page, 'Please sign the Waiver of Liability', 'Ok');
-    await button(page, 'Sign the document').click();
-    await answer(page, 'Thank you');
-    await button(page, 'Apply for shift').first().click();
-    await button(page, 'Apply to this shift').click();
-    await expect(page.getByText('You have successfully requested this shift')).toBeVisible();
+    await applyForTheFirstTime(page);
   });
 });
 
@@ -242,7 +178,7 @@ test('an account says how its worker heard of us, and outlives a lost answer', a
 
   await marketplace.dev('POST /next', { call: 'POST /api/users/createUser', lost: 'answer' });
   const sent = page.waitForRequest((request) => request.method() === 'POST' && request.url().endsWith('/createUser'));
-  await enterCode(page, await mailedCode(marketplace));
+  await enterCode(page, await mailedCode(marketplace, EMAIL));
   expect((await sent).postDataJSON()).toMatchObject({
     expertise: 'Healthcare',
     sourceOfRostly: { option: 'Referred by a friend', referredBy: 'Sam' },

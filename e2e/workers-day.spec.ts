@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { enter, signOut, withoutReminders } from './people.ts';
-import { expect, test } from './road.ts';
-import { answerHeading, arrived, button, go } from './screen.ts';
+import { expect, keepScripts, test } from './road.ts';
+import { answerHeading, button, go } from './screen.ts';
+import { clockIn, clockOut } from './shifts.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 43.65, longitude: -79.38 } });
 
@@ -17,21 +18,9 @@ async function arrive(page: Page, name: string): Promise<void> {
   await enter(page, name);
 }
 
-async function clockIn(page: Page): Promise<void> {
-  await button(page, 'Active shifts').click();
-  await expect(page.getByRole('heading', { level: 1, name: 'Time Tracker' })).toBeVisible();
-  await arrived(page);
-  await button(page, 'Start Shift').first().dblclick();
-  await answerHeading(page, 'Start Shift Request');
+async function startClock(page: Page): Promise<void> {
+  await clockIn(page);
   await expect(clock(page)).toHaveText(/00:00:(0[1-9]|[1-5]\d)/);
-}
-
-async function clockOut(page: Page): Promise<void> {
-  await button(page, 'Clock-out').click();
-  await answerHeading(page, 'Are you sure you want to clock out?', 'Yes');
-  await answerHeading(page, 'Hours Confirmation!', 'Confirm hours');
-  await answerHeading(page, 'Shift ended');
-  await expect(page.getByText("Today's shift completed")).toBeVisible();
 }
 
 test("a worker's day: confirm, clock in, a break without a network, clock out, settle the hours", async ({
@@ -48,7 +37,8 @@ test("a worker's day: confirm, clock in, a break without a network, clock out, s
   await button(page, 'Decline Shift').last().click();
   await expect(waiting).toHaveCount(4);
 
-  await clockIn(page);
+  await keepScripts(context);
+  await startClock(page);
   await context.setOffline(true);
   await button(page, 'Pause').dblclick({ delay: 80 });
   await expect(page.getByText('Saved on this device, not sent yet')).toBeVisible();
@@ -97,7 +87,7 @@ test("a worker's day: confirm, clock in, a break without a network, clock out, s
 
 test("a nurse's visit: tasks, the care note, and only then the clock-out", async ({ page, marketplace }) => {
   await arrive(page, 'nurse');
-  await clockIn(page);
+  await startClock(page);
   await expect(button(page, 'Clock-out')).toBeDisabled();
 
   const note = page.getByLabel('Care Notes');
@@ -143,7 +133,7 @@ test('a sign-out sends an unsent break, and waits no longer than a moment for a 
 }) => {
   const BREAKS = '**/api/tracker/updateBreaks';
   await arrive(page, 'worker');
-  await clockIn(page);
+  await startClock(page);
   await marketplace.dev('POST /next', { call: 'PUT /api/tracker/updateBreaks', lost: 'request' });
   await button(page, 'Pause').click();
   await expect(page.getByText('Saved on this device, not sent yet')).toBeVisible();

@@ -5,7 +5,7 @@ import { colours, logo, logoWidth, mark, markBars, place, svg, type Trade } from
 import { emojiPictures, emojiSvg } from './pictures/emoji.ts';
 import { gif, jpg, type PaintOptions, png } from './pictures/painter.ts';
 import { scene, slide, tallBackground } from './pictures/roster.ts';
-import { flag, mapPin, ringFrame, unitSquare, vaccinatedSign, verifiedSign } from './pictures/signs.ts';
+import { flag, mapPin, ringFrame, vaccinatedSign, verifiedSign } from './pictures/signs.ts';
 
 const folder = 'src/assets/images';
 mkdirSync(folder, { recursive: true });
@@ -74,8 +74,6 @@ for (const [turn, [name, icon]] of Object.entries(scenes).entries()) {
 await save('ca-flag.png', await flag('ca'), { width: 78 });
 await save('usa-flag.png', await flag('us'), { width: 78 });
 await save('map-marker.png', mapPin(), { width: 80 });
-await save('square-orange.png', unitSquare(colours.brand), { width: 48 });
-await save('square-u.png', unitSquare(colours.dark), { width: 48 });
 await save('rostly_verified.png', verifiedSign(), { width: 128 });
 await save('Covid-Badge.svg', vaccinatedSign(), { width: 64 });
 

@@ -25,7 +25,7 @@ const BUSINESS: Section[] = [
     [
       [
         'How do I post a shift?',
-        'Open Create Shift, choose the position, the day, the times and the rate, and post it. Suitable contractors are told at once.',
+        'Open Hire a rostly, then New Broadcast. Choose the position, the day, the times and the rate, and post it. Suitable contractors are told at once.',
       ],
       [
         'How do I choose among applicants?',
@@ -67,15 +67,15 @@ const BUSINESS: Section[] = [
     [
       [
         'When do I get an invoice?',
-        'As soon as the hours of a shift are settled. You find all invoices under Invoices.',
+        'As soon as the hours of a shift are settled. You find all invoices under Billing, Invoices.',
       ],
       [
         'How do I pay?',
-        'With the card on file or any other card, one invoice or all at once. Credit in your wallet is used first.',
+        'With your default card, one invoice or all at once. You add and change cards under Billing, Credit Cards. Credit in your wallet is used first.',
       ],
       [
         'The hours on an invoice are wrong. What now?',
-        'Open the invoice and choose Dispute. Our team looks into it and answers by e-mail.',
+        'Choose File Dispute on the invoice within 48 hours of the shift, or within 5 days if you have no card on file. Our team looks into it and answers by e-mail.',
       ],
     ],
   ],
@@ -114,11 +114,11 @@ const WORKER: Section[] = [
       ],
       [
         'How do I set up my payments?',
-        'Open Payment Settings and choose e-Transfer or your debit card. We verify your e-mail address first.',
+        'Open Billing, then Setup Payments, and give the e-mail address for your e-Transfers. We verify it first.',
       ],
       [
         'Where do I see what I have earned?',
-        'Each shift has an invoice under My Invoices. Your wallet shows what has been paid to you.',
+        'Each shift has an invoice under Billing, Invoices. The Payment Centre shows what has been paid to you.',
       ],
       [
         'Is there a fee?',
@@ -131,7 +131,7 @@ const WORKER: Section[] = [
       ['What is the shortest time I am paid for?', 'Four hours, even if the business lets you go earlier.'],
       [
         'How do I charge sales tax?',
-        'Enter your HST number in Payment Settings. Once it is approved, the tax is added to your invoices.',
+        'Enter your HST number under Billing, Tax. Once it is approved, the tax is added to your invoices.',
       ],
     ],
   ],
@@ -169,7 +169,7 @@ const WORKER: Section[] = [
       ],
       [
         'I forgot to clock in. What now?',
-        'Add your hours under Previous Shifts. Our team checks them with the business.',
+        'Add your hours under Billing, Add Manual Time, or text us if your menu lacks it. Our team checks them with the business.',
       ],
       [
         'I cannot make it. How do I cancel?',
@@ -186,7 +186,7 @@ const WORKER: Section[] = [
     [
       [
         'How do I change my skills?',
-        'Open your profile and choose Skills. New skills may need references or credentials.',
+        'Text us at the number under Help, and we change them for you. New skills may need references or credentials.',
       ],
       [
         'How do I add a credential?',
@@ -197,7 +197,7 @@ const WORKER: Section[] = [
         'Your name, picture, skills, ratings and approved credentials. Your phone number only after it has hired you.',
       ],
       ['How is my rating worked out?', 'It is the mean of the latest stars that each business has given you.'],
-      ['How do I change my e-mail address?', 'Write to support from the old address, and we change it for you.'],
+      ['How do I change my e-mail address?', 'Text us at the number under Help, and we change it for you.'],
     ],
   ],
   [
@@ -215,7 +215,7 @@ const WORKER: Section[] = [
         'I have no reception at work. Can I still clock in?',
         'Clocking in and out needs a connection. Breaks do not: the app keeps them and sends them once you are connected again.',
       ],
-      ['I found an error. Whom do I tell?', 'Send us a message with a picture of the screen. That helps a lot.'],
+      ['I found an error. Whom do I tell?', 'Text us at the number under Help. A picture of the screen helps a lot.'],
     ],
   ],
   [

@@ -15,7 +15,7 @@ export function devCalls(app: Hono, prefix: string, market: () => Market, restar
 
   const dev: DeclareDev = (call, about, answer) => {
     const [method, path] = call.split(' ');
-    lines.push(`${method.padEnd(5)} ${prefix}${path}  ${about}`);
+    lines.push(`${method.padEnd(6)} ${prefix}${path}  ${about}`);
     app.on(method, prefix + path, async ({ req }) => {
       const sent = await Sent.read(req.raw);
       const value = await answer({ market: market(), sent, query: new Query(req.raw.url), path: req.param() });
@@ -49,11 +49,15 @@ function worldCalls(dev: DeclareDev): void {
 
   dev(
     'POST /next',
-    '{call: "POST /api/tracker/start", status, text, delay (ms), lost: "request"|"answer"}: what happens to its next call; a status with a lost answer comes after the deed',
+    '{call: "POST /api/tracker/start", status, text, delay (ms), lost: "request"|"answer", isLasting}: what happens to its next call; a status with a lost answer comes after the deed',
     ({ market, sent }) => {
       market.faults.push({ call: '', ...sent.record<PreparedFault>() });
     },
   );
+
+  dev('DELETE /next', 'forgets all that was prepared', ({ market }) => {
+    market.faults = [];
+  });
 
   dev('PATCH /settings', "changes the app's settings", ({ market, sent }) => {
     market.settings = { ...market.settings, ...sent.record() };

@@ -17,7 +17,7 @@ export async function meetFault(
   const call = plain(`${method} ${pattern}`);
   const fault = market.faults.find((prepared) => call.startsWith(plain(prepared.call)));
   if (!fault) return (answer) => answer;
-  market.faults = market.faults.filter((prepared) => prepared !== fault);
+  if (!fault.isLasting) market.faults = market.faults.filter((prepared) => prepared !== fault);
   if (fault.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
   if (fault.lost === 'request') lose();
   // As a gateway answers that gave up on a server which went on working.

@@ -40,7 +40,7 @@ const tellBusiness = (
     body: `${shortName(worker)} ${did} ${about({ shifts: [shift] })}.`,
   });
 
-export const newTracker = (market: Market, shift: StoredShift, worker: string, start: number): StoredTracker => ({
+const newTracker = (market: Market, shift: StoredShift, worker: string, start: number): StoredTracker => ({
   _id: market.newId(),
   user: worker,
   job: shift._id,

@@ -15,7 +15,7 @@ export const chargesTax = ({ approveContractorTaxationFromAdmin, enableContracto
   Boolean(approveContractorTaxationFromAdmin && enableContractorTaxFromApp);
 
 /** The start of the day on which the invoice is due, where the worker lives; Unix seconds. */
-export function payDay(market: Market, { staffer, rostlyPayScheduledDate }: StoredWorkerInvoice): number {
+function payDay(market: Market, { staffer, rostlyPayScheduledDate }: StoredWorkerInvoice): number {
   const zone = provinceZone(market.users.get(staffer).address?.province);
   return readDay(rostlyPayScheduledDate, 'MM/dd/yyyy', zone)?.toUnixInteger() ?? Infinity;
 }

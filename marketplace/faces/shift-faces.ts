@@ -111,7 +111,7 @@ const others = ({ staffer, state, active, isConfirmedShift }: ShiftAssignment): 
   isConfirmedShift,
 });
 
-export function workerShift(market: Market, stored: StoredShift, worker: StoredUser): Shift {
+function workerShift(market: Market, stored: StoredShift, worker: StoredUser): Shift {
   const { initialRate: _rate, initialStafferRate: _stafferRate, ...shift } = plainShift(market, stored, true);
   const mine = ({ staffer }: ShiftAssignment | BroadcastRecipient) => staffer === worker._id;
   const seen: Shift = {

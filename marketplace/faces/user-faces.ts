@@ -22,7 +22,7 @@ const creatorFace = (user: StoredUser): EntityCreator => ({
 });
 
 /** The whole company, for its own user. */
-export function ownEntity(market: Market, entity: StoredEntity): BusinessEntity {
+function ownEntity(market: Market, entity: StoredEntity): BusinessEntity {
   const { creator, hired: _hired, ...rest } = entity;
   return { ...rest, creator: creatorFace(market.users.get(creator)) };
 }

@@ -58,6 +58,8 @@ export interface PreparedFault {
   delay?: number;
   /** "request": never arrives. "answer": is done, but nobody hears of it. */
   lost?: 'request' | 'answer';
+  /** For every such call, until `DELETE /__dev/next`. */
+  isLasting?: boolean;
 }
 
 export interface MarketOptions {

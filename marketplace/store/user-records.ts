@@ -1,7 +1,7 @@
 import type { BusinessEntity, UserRecord } from '../../src/app/records/users/user-record.ts';
 
 /** A card as the hosted checkout handed it over; a source id that contains "declined" is one that declines. */
-export interface Card {
+interface Card {
   id: string;
   last4: string;
   exp_month: number;

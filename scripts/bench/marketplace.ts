@@ -10,7 +10,7 @@ export type Read = <T>(path: string) => Promise<T>;
 /** The marketplace as a subject sees it: where its records come from. */
 export class BenchMarketplace {
   readonly dev: OwnMarketplace['dev'];
-  private readonly origin: string;
+  readonly origin: string;
 
   constructor(marketplace: OwnMarketplace) {
     this.dev = (call, body) => marketplace.dev(call, body);

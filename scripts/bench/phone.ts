@@ -1,11 +1,11 @@
-import type { Browser, CDPSession, Page } from 'playwright';
+import type { Browser, BrowserContext, CDPSession, Page } from 'playwright';
 import type { OwnMarketplace } from '../own-marketplace.ts';
 import { PASSWORD } from './marketplace.ts';
 
 /** A phone of the lower middle class takes so many times as long as a developer's machine. */
 const SLOWER = 4;
 /** Bytes a second, and milliseconds. */
-const WEAK_LINE = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 96_000 };
+export const WEAK_LINE = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 96_000 };
 const FREE_LINE = { offline: false, latency: 0, downloadThroughput: -1, uploadThroughput: -1 };
 
 type Action = () => Promise<unknown>;
@@ -27,11 +27,21 @@ export class Phone {
   readonly page: Page;
   private readonly session: CDPSession;
 
-  static async open(browser: Browser, app: string, marketplace: OwnMarketplace): Promise<Phone> {
+  static async open(
+    browser: Browser,
+    app: string,
+    marketplace: OwnMarketplace,
+    serviceWorkers: 'allow' | 'block' = 'block',
+  ): Promise<Phone> {
     const viewport = { width: 390, height: 844 };
-    const context = await browser.newContext({ baseURL: app, viewport, serviceWorkers: 'block' });
+    const context = await browser.newContext({ baseURL: app, viewport, serviceWorkers });
+    context.setDefaultTimeout(120_000);
     await marketplace.serve(context);
     await context.addInitScript(() => performance.setResourceTimingBufferSize(10_000));
+    return Phone.withNewWindow(context);
+  }
+
+  private static async withNewWindow(context: BrowserContext): Promise<Phone> {
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
     await session.send('Network.enable');
@@ -44,12 +54,18 @@ export class Phone {
     this.session = session;
   }
 
+  /** The same device after the app was closed: all that it has stored is there, and no page is open. */
+  async restarted(): Promise<Phone> {
+    await this.page.close();
+    return Phone.withNewWindow(this.page.context());
+  }
+
   async signIn(email: string): Promise<void> {
     await this.page.goto('/#/auth/login');
     await this.page.locator('input[type=email]').fill(email);
     await this.page.locator('input[type=password]').fill(PASSWORD);
     await this.page.getByRole('button', { name: 'Login' }).click();
-    await this.page.waitForURL(/dashboard/);
+    await this.page.waitForURL(/dashboard|onboarding/);
     await this.rest();
   }
 
@@ -96,11 +112,23 @@ export class Phone {
     return result;
   }
 
-  /** Milliseconds of scripts, styles and layout during the action. Not inside `slowed`. */
-  async work(action: Action): Promise<number> {
+  /**
+   * Milliseconds of scripts, styles and layout during the action, as the browser counts them: it leaves out what a
+   * promise runs at the end of a task, such as the router making a page. Not inside `slowed`.
+   */
+  work(action: Action): Promise<number> {
+    return this.spent(/^(Script|Layout|RecalcStyle)Duration$/, action);
+  }
+
+  /** Milliseconds of all that the main thread does during the action: `work`, promises, painting. Not inside `slowed`. */
+  busy(action: Action): Promise<number> {
+    return this.spent(/^TaskDuration$/, action);
+  }
+
+  private async spent(on: RegExp, action: Action): Promise<number> {
     const worked = async () => {
       const { metrics } = await this.session.send('Performance.getMetrics');
-      const parts = metrics.filter(({ name }) => /^(Script|Layout|RecalcStyle)Duration$/.test(name));
+      const parts = metrics.filter(({ name }) => on.test(name));
       return parts.reduce((sum, { value }) => sum + 1000 * value, 0);
     };
     const before = await worked();
@@ -136,19 +164,23 @@ export class Phone {
     return (await this.request(part)).sent - tapped;
   }
 
-  /** Kilobytes of scripts, styles and fonts that come over the wire during the action. */
-  async codeLoaded(action: Action): Promise<number> {
+  /** Kilobytes of scripts, styles and fonts that come over the wire during the action, but for files whose text fits `aside`. */
+  async codeLoaded(action: Action, aside?: RegExp): Promise<number> {
     const code = new Set<string>();
-    let bytes = 0;
+    const sizes = new Map<string, number>();
     const counter = await this.page.context().newCDPSession(this.page);
     counter.on('Network.responseReceived', ({ requestId, type }) => {
       if (['Script', 'Stylesheet', 'Font'].includes(type)) code.add(requestId);
     });
     counter.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-      if (code.has(requestId)) bytes += encodedDataLength;
+      if (code.has(requestId)) sizes.set(requestId, encodedDataLength);
     });
     await counter.send('Network.enable');
     await action();
+    let bytes = 0;
+    for (const [requestId, size] of sizes) {
+      if (!aside?.test((await counter.send('Network.getResponseBody', { requestId })).body)) bytes += size;
+    }
     await counter.detach();
     return bytes / 1000;
   }

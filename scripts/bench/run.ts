@@ -1,12 +1,11 @@
 // `npm run bench` measures every file of `subjects/`, `npm run bench -- first-screen` only that one. With APP_URL it
 // takes the app that is served there (`node scripts/e2e-server.ts`) instead of building one.
-import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { basename, join } from 'node:path';
+import { readdirSync } from 'node:fs';
+import { basename } from 'node:path';
 import { chromium } from 'playwright';
 import { findBrowser } from '../browser.ts';
 import { startMarketplace } from '../own-marketplace.ts';
-import { serveBuild } from '../serve-build.ts';
+import { servedApp } from '../serve-build.ts';
 import { BenchMarketplace } from './marketplace.ts';
 import { Phone } from './phone.ts';
 import type { Figure, Subject } from './subject.ts';
@@ -18,23 +17,17 @@ if (!asked.every((name) => known.includes(name))) {
   process.exit(1);
 }
 
-function buildApp(): Promise<string> {
-  const folder = mkdtempSync(join(tmpdir(), 'rostly-bench-'));
-  process.on('exit', () => rmSync(folder, { recursive: true }));
-  return serveBuild(folder, 0);
-}
-
-const app = new URL(process.env['APP_URL'] ?? (await buildApp())).origin;
+const app = await servedApp();
 const browser = await chromium.launch({ executablePath: findBrowser() });
 
 async function figuresOf(name: string): Promise<Figure[]> {
   const { measure } = (await import(`./subjects/${name}.ts`)) as { measure: Subject };
   const marketplace = await startMarketplace(app, ['--large']);
-  const phone = await Phone.open(browser, app, marketplace);
+  const newPhone = (serviceWorkers?: 'allow') => Phone.open(browser, app, marketplace, serviceWorkers);
   try {
-    return await measure({ phone, marketplace: new BenchMarketplace(marketplace) });
+    return await measure({ phone: await newPhone(), marketplace: new BenchMarketplace(marketplace), newPhone });
   } finally {
-    await phone.page.context().close();
+    await Promise.all(browser.contexts().map((context) => context.close()));
     marketplace.stop();
   }
 }

@@ -9,7 +9,7 @@ const iconSetFile = createRequire(import.meta.url).resolve('@iconify-json/fluent
 const iconSet = JSON.parse(readFileSync(iconSetFile, 'utf8')) as IconSet;
 
 /** The drawing of an icon, in a box of 32 × 32. */
-export function emojiBody(name: string): string {
+function emojiBody(name: string): string {
   const icon = iconSet.icons[name];
   if (!icon) throw new Error(`The icon set has no icon "${name}"`);
   return icon.body;
@@ -28,11 +28,9 @@ export const emojiPictures: Record<string, string> = {
   'alarm.png': 'alarm-clock',
   'alert.png': 'warning',
   'book.png': 'open-book',
-  'calender.png': 'calendar',
   'calender2.png': 'spiral-calendar',
   'camera.png': 'camera',
   'clap.png': 'clapping-hands',
-  'clock-sq.jpg': 'timer-clock',
   'Covid-Button-Icon.svg': 'syringe',
   'distinguishedService.svg': 'military-medal',
   'download-dpi.png': 'mobile-phone-with-arrow',
@@ -43,7 +41,6 @@ export const emojiPictures: Record<string, string> = {
   'hands-up.png': 'raising-hands',
   'healthcare-worker.png': 'health-worker-medium',
   'hospitality-worker.png': 'cook-medium',
-  'hourly_rate.png': 'coin',
   'hours-worked-clock.png': 'hourglass-not-done',
   'human.png': 'bust-in-silhouette',
   'hundredhours.svg': 'hundred-points',
@@ -68,8 +65,6 @@ export const emojiPictures: Record<string, string> = {
   'rostly-award.png': 'trophy',
   'search.png': 'magnifying-glass-tilted-left',
   'shift-bulletins.png': 'clipboard',
-  'shift-notes.png': 'memo',
-  'shifts-worked.png': 'briefcase',
   'skills.png': 'hammer-and-wrench',
   'sms.png': 'mobile-phone',
   'sorry.png': 'slightly-frowning-face',
@@ -79,5 +74,4 @@ export const emojiPictures: Record<string, string> = {
   'thirtyhours.svg': 'stopwatch',
   'thumbs-up.png': 'thumbs-up',
   'tick.png': 'check-mark-button',
-  'transit_allowance.png': 'bus',
 };

@@ -22,14 +22,6 @@ export function mapPin(): string {
   );
 }
 
-export function unitSquare(colour: string): string {
-  return svg(
-    48,
-    48,
-    `<rect width="48" height="48" rx="12" fill="${colour}"/><text x="24" y="35" text-anchor="middle" font-size="31" font-weight="800" fill="#fff">U</text>`,
-  );
-}
-
 /** Blue scalloped disc with a tick. */
 export function verifiedSign(): string {
   const scallops = Array.from({ length: 12 }, (_, index) => {

@@ -6,6 +6,7 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
+import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import {
   RouteReuseStrategy,
   provideRouter,
@@ -33,6 +34,7 @@ import { UserChangeEffects } from './session/user-change-effects';
 import { TalentDashboardEffects } from './shifts/booked/talent-dashboard-effects';
 import { TALENT_DASHBOARD_FEATURE, talentDashboardReducer } from './core/store/talent-dashboard-store';
 import { AppErrorHandler, reportFailedPage } from './shell/start/app-error-handler';
+import { isNativeShell } from './core/device/platform';
 import { authInterceptor, baseUrlInterceptor, timeLimitInterceptor } from './core/server/interceptors';
 import { TranslationFileLoader } from './core/text/translation-file-loader';
 import { FetchedAhead } from './shell/routes/fetched-ahead';
@@ -46,6 +48,8 @@ export const appConfig: ApplicationConfig = {
     { provide: ErrorHandler, useClass: AppErrorHandler },
     provideIonic({ mode: 'md', useSetInputAPI: true, innerHTMLTemplatesEnabled: false }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    // Each style sheet that comes or goes makes the browser go through the document again.
+    { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
     // Links in e-mails already sent carry the hash.
     provideRouter(
       routes,
@@ -77,7 +81,8 @@ export const appConfig: ApplicationConfig = {
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools({ maxAge: 25 }) : [],
     provideTranslateService({ loader: provideTranslateLoader(TranslationFileLoader), fallbackLang: 'en', lang: 'en' }),
     provideServiceWorker('ngsw-worker.js', {
-      enabled: !isDevMode(),
+      // The installed app has its files at hand, and a stored copy of them would hide a live update.
+      enabled: !isDevMode() && !isNativeShell(),
       registrationStrategy: 'registerWhenStable:30000',
     }),
     provideAppInitializer(appInitializer),

@@ -40,7 +40,7 @@ export function keep({ market, entity }: Poster, { shifts, isGroup }: Draft, tem
 }
 
 /** All drafts are made before the first is kept: a fault in one keeps none. */
-export function post(poster: Poster, drafts: Draft[]): void {
+function post(poster: Poster, drafts: Draft[]): void {
   if (!drafts.length) refuse(422, 'jobs is missing or not valid');
   checkCard(poster);
   for (const draft of drafts) broadcast(poster.market, keep(poster, draft), false);

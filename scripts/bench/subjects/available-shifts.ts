@@ -11,7 +11,7 @@ export const measure: Subject = async ({ phone, marketplace }) => {
 
   const usable = await phone.slowed('free line', async () => {
     await page.reload({ waitUntil: 'commit' });
-    const shown = await phone.shown('app-available-shift-card');
+    const shown = await phone.shown('app-available-shift-card .actions');
     return shown - (await phone.request('/available-shifts?')).answered;
   });
 

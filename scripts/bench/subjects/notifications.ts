@@ -22,7 +22,8 @@ export const measure: Subject = async ({ phone, marketplace }) => {
 
     const usable = await phone.slowed('free line', async () => {
       await open();
-      const shown = await phone.shown(card);
+      // A card may come in steps: the first is whole when the second shows.
+      const shown = await phone.shown(`${card} ~ ${card}`);
       return shown - (await phone.request(LIST)).answered;
     });
     await phone.rest();

@@ -12,12 +12,15 @@ export const measure: Subject = async ({ phone, marketplace }) => {
 
   const usable = await phone.slowed('free line', async () => {
     await page.reload({ waitUntil: 'commit' });
-    const shown = await phone.shown('app-shift-card');
+    const shown = await phone.shown('app-shift-card .actions');
     return shown - (await phone.request('/available-shifts?')).answered;
   });
+  const search = page.getByRole('searchbox');
+  // The first search for an element loads Playwright's own script into the page: that is no task of the app's.
+  await search.waitFor();
   await phone.rest();
   const longest = await phone.longestTask(async () => {
-    await page.getByRole('searchbox').pressSequentially('copper', { delay: 150 });
+    await search.pressSequentially('copper', { delay: 150 });
     await phone.rest();
   });
   return [

@@ -12,6 +12,7 @@ const isGroupOffer = (n: Flagged) => isGroup(n) || n.type === 'recurring shift o
 const hasCreator = (n: Flagged) => n.creator && n.user && n.job;
 const isAboutBusiness = (n: Flagged) => n.job && n.user && n.user.type !== 'staffer';
 const isCompleted = (n: Flagged) => n.type === 'job completed';
+const canRate = (n: Flagged) => isCompleted(n) && n.jobActive && !n.isRated;
 const isFilled = (n: Flagged) => (isSingle(n) && n.quotaFilled) || (isGroup(n) && n.isRecurringIsQuotaFilled);
 const isHired = (n: Flagged) => (isSingle(n) && n.stafferHired) || (isGroup(n) && n.isRecurringIsStafferHired);
 const stateOf = (n: Flagged) => (isSingle(n) && n.jobState) || (isGroup(n) && n.recurringJobState);
@@ -52,7 +53,7 @@ export const badgeRules = {
   showViewCertificatesBadge: mayShowCredentials,
   showAvailableShiftsBadge: (n) => isSingle(n) && hasCreator(n) && !n.stafferHired && n.quotaFilled,
   showlogFileDisputeBadge: (n) => isCompleted(n) && isAboutBusiness(n) && !n.filedDispute && n.isDisputeButtonCondition,
-  showLogRatingBadge: (n) => isCompleted(n) && isAboutBusiness(n) && n.jobActive,
+  showLogRatingBadge: (n) => canRate(n) && isAboutBusiness(n),
   recurringJobOffer: (n) => isGroupOffer(n) && n.isRecurringIsAJobOffer,
   showApplyRecurringButton: (n) => isGroup(n) && (n.isRecurringIsStafferHired || !n.isRecurringIsQuotaFilled),
   showAlreadyAppliedOnRecurring: (n) => isGroupOffer(n) && isWaitingForGroup(n),
@@ -61,5 +62,5 @@ export const badgeRules = {
   isRecurringBroadcast: (n) => isGroup(n) && hasCreator(n),
   seeAvailableShifts: (n) => !n.isRecurringIsStafferHired && n.isRecurringIsQuotaFilled,
   jobCompletedForEmployer: (n, readerType?) => isCompleted(n) && n.user && n.job && readerType !== 'staffer',
-  canRateShift: (n) => isCompleted(n) && n.jobActive,
+  canRateShift: canRate,
 } satisfies Record<string, Rule>;

@@ -137,6 +137,12 @@ describe("a business's card", () => {
       'Job Completed, Dispute Filed',
       'rateStaffer',
     ],
+    [
+      'a worker who has been rated',
+      news('job completed', shift(undefined, { state: 'complete', comments: { staffer: { rating: 4 } } })),
+      'Job Completed',
+      'fileDispute',
+    ],
   ])('shows %s', (_case, notification, statuses, buttons) => {
     expect(shown(businessChoices(withFlags(notification, bella, NOW), bella))).toEqual([statuses, buttons]);
   });

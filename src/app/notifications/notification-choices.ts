@@ -176,7 +176,7 @@ export function businessChoices(n: Flagged, reader: Reader): Choices {
       [is.showViewCertificatesBadge(n), 'viewStafferCertificates'],
       [is.showShiftFilledBadge(n), 'seeAvailableShifts'],
       [completed && !n.filedDispute && (group || n.isDisputeButtonCondition), 'fileDispute'],
-      [completed && n.jobActive, 'rateStaffer', group ? {} : { look: 'outline' }],
+      [completed && is.canRateShift(n), 'rateStaffer', group ? {} : { look: 'outline' }],
     ]),
   };
 }

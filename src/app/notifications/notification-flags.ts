@@ -28,6 +28,7 @@ export function withFlags(notification: Notification, reader: Reader, now: Secon
     hoursUnConfimred: rules.isHoursUnConfimred(notification, reader),
     trackerIsStillWorking: rules.findTrackerIsStillWorking(notification, reader),
     jobActive: rules.isJobActive(notification),
+    isRated: rules.isRated(notification),
     ...(notification.groupJobId ? groupFlags(notification, reader) : shiftFlags(notification, reader, now)),
   };
 }

@@ -61,6 +61,10 @@ export function hasFiledDispute(notification: Notification): boolean {
   return Boolean(ownAssignment(notification, notification.user)?.dispute);
 }
 
+export function isRated(notification: Notification): boolean {
+  return Boolean(ownAssignment(notification, notification.user)?.comments?.staffer?.rating);
+}
+
 export function isJobActive(notification: Notification): boolean | undefined {
   return notification.user && Boolean(ownAssignment(notification, notification.user)?.active);
 }

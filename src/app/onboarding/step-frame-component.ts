@@ -89,19 +89,10 @@ import { OnBoardingStepService, type ProfileStep } from './worker/on-boarding-st
       }
     </ion-footer>
   `,
+  styleUrl: './column.scss',
   styles: `
     :host {
       display: contents;
-    }
-    ion-content {
-      --background: #fff;
-    }
-    .page {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 16px;
-      max-width: 600px;
-      padding: 16px 20px 24px;
     }
     .title {
       display: flex;
@@ -110,9 +101,6 @@ import { OnBoardingStepService, type ProfileStep } from './worker/on-boarding-st
     }
     .title:empty {
       margin-top: -8px;
-    }
-    .page-title {
-      margin: 0;
     }
     .lead {
       display: block;

@@ -63,4 +63,5 @@ export interface NotificationDisplayFlags {
   isRecurringAlreadyApplied?: boolean;
   recurringJobState?: string;
   jobActive?: boolean;
+  isRated?: boolean;
 }

@@ -1,5 +1,4 @@
 import { Component, inject, input } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -8,6 +7,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
 import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
+import { pullDown } from '@app/ui/page/pull-down';
 
 /** Header, scrolling column and tab bar of a worker's page. */
 @Component({
@@ -23,13 +23,18 @@ import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-compon
   ],
   template: `
     <ion-header class="ion-no-border">
-      <app-contractor-header [userData]="user()" [subTitle]="subTitle()" [showImg]="showImg()" />
+      <app-contractor-header
+        [userData]="user()"
+        [subTitle]="subTitle()"
+        [showImg]="showImg()"
+        [showUpcomingCount]="showUpcomingCount()"
+      />
     </ion-header>
     <ion-content>
-      @if (refresh()) {
-        <ion-refresher slot="fixed" (ionRefresh)="pull($event)"><ion-refresher-content /></ion-refresher>
+      @if (refresh(); as refresh) {
+        <ion-refresher slot="fixed" (ionRefresh)="pullDown($event, refresh)"><ion-refresher-content /></ion-refresher>
       }
-      <div class="page reading"><ng-content /></div>
+      <div class="page" [class.reading]="!isWide()"><ng-content /></div>
     </ion-content>
     @if (alwaysShowsBar() || user()?.isSignupProcessComplete) {
       <ion-footer class="ion-no-border"><app-bottom-bar [manualActiveTab]="tab()" /></ion-footer>
@@ -44,6 +49,9 @@ import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-compon
 export class WorkerFrameComponent {
   readonly subTitle = input.required<string>();
   readonly showImg = input(false);
+  readonly showUpcomingCount = input(false);
+  /** For cards side by side. */
+  readonly isWide = input(false);
   /** The tab bar lights it up if it has one of that name. */
   readonly tab = input<string>();
   /** Also for a worker whose sign-up isn't complete. */
@@ -52,12 +60,5 @@ export class WorkerFrameComponent {
   readonly refresh = input<() => unknown>();
 
   protected readonly user = inject(SignedInUser).user;
-
-  protected async pull({ target }: RefresherCustomEvent): Promise<void> {
-    try {
-      await this.refresh()?.();
-    } finally {
-      await target.complete();
-    }
-  }
+  protected readonly pullDown = pullDown;
 }

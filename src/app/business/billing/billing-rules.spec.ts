@@ -2,15 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { HOUR, timeAt } from '@app/core/time/time';
 import type { EmployerInvoice, InvoiceLine, StatementItem } from '@app/records/money/employer-invoice';
 import type { Shift } from '@app/records/shifts/shift';
-import {
-  invoiceView,
-  isDisputable,
-  lineHeader,
-  lineTerms,
-  payButtonOf,
-  stafferWorkedForTheJob,
-  totalDue,
-} from './invoice-rules';
+import { invoiceView, isDisputable, lineTimes, payButtonOf, stafferWorkedForTheJob, totalDue } from './invoice-rules';
 import { receiptRows } from './receipts/receipt-rules';
 import { boxesOf, newestFirst, totalsOf } from './statement/statement-rules';
 
@@ -44,8 +36,12 @@ describe('amounts', () => {
 
 describe('an invoice', () => {
   it("writes a line's times in the shift's zone", () => {
-    expect(lineHeader(line())).toBe('SERVER Mar 3rd (09:00am-05:30pm)');
-    expect(lineTerms(line())).toBe('Tuesday March 3rd (09:00am - 05:30pm) $21.5/hr');
+    expect(lineTimes(line().job)).toEqual({
+      shortDay: 'Mar 3rd',
+      day: 'Tuesday March 3rd',
+      start: '09:00am',
+      end: '05:30pm',
+    });
   });
 
   it.each([

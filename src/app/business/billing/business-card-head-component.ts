@@ -13,17 +13,10 @@ import { getProfilePic } from '@app/records/users/profile-picture';
   `,
   styles: `
     :host {
-      display: flex;
-      align-items: center;
-      gap: 12px;
       margin-bottom: 12px;
-      overflow-wrap: anywhere;
-    }
-    h2 {
-      font-size: 17px;
-      line-height: 22px;
     }
   `,
+  host: { class: 'card-head' },
 })
 export class BusinessCardHeadComponent {
   readonly name = input<string>();

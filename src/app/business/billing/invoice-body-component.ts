@@ -5,7 +5,7 @@ import { formatDuration, formatTime } from '@app/core/time/time';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
 import { StatusBadgeComponent } from '@app/ui/money/status-badge-component';
-import { invoiceView, isPaid, lineHeader, lineTerms, stafferWorkedForTheJob } from './invoice-rules';
+import { invoiceView, isPaid, lineTimes, stafferWorkedForTheJob } from './invoice-rules';
 
 /** An invoice as both cards show it; its content is the card's foot. */
 @Component({
@@ -26,9 +26,8 @@ export class InvoiceBodyComponent {
   protected readonly lines = computed(() =>
     this.view().jobs.map((line) => ({
       ...line,
-      header: lineHeader(line),
+      ...lineTimes(line.job),
       workers: stafferWorkedForTheJob(line.job),
-      terms: lineTerms(line),
       overtimeRate: line.overtime?.time > 0 && !this.isBrief() ? decimal(line.overtime.rate).toFixed(2) : '',
     })),
   );

@@ -55,16 +55,14 @@ export function invoiceView(invoice: EmployerInvoice) {
   };
 }
 
-/** "SERVER Mar 3rd (09:00am-05:30pm)" */
-export function lineHeader({ skill, job }: Pick<InvoiceLine, 'skill' | 'job'>): string {
-  const start = formatTime(job.shiftStartTime, 'MMM Do (hh:mma', job.timeZone);
-  return `${skill.toUpperCase()} ${start}-${formatTime(job.shiftEndTime, 'hh:mma', job.timeZone)})`;
-}
-
-/** What follows the business's name in a description: "Tuesday March 3rd (09:00am - 05:30pm) $21.5/hr". */
-export function lineTerms({ rate, job }: Pick<InvoiceLine, 'rate' | 'job'>): string {
-  const start = formatTime(job.shiftStartTime, 'dddd MMMM Do (hh:mma', job.timeZone);
-  return `${start} - ${formatTime(job.shiftEndTime, 'hh:mma', job.timeZone)}) $${rate}/hr`;
+/** When a line was worked, in its shift's own zone: "Mar 3rd", "Tuesday March 3rd", "09:00am" and "05:30pm". */
+export function lineTimes({ shiftStartTime, shiftEndTime, timeZone }: InvoiceLine['job']) {
+  return {
+    shortDay: formatTime(shiftStartTime, 'MMM Do', timeZone),
+    day: formatTime(shiftStartTime, 'dddd MMMM Do', timeZone),
+    start: formatTime(shiftStartTime, 'hh:mma', timeZone),
+    end: formatTime(shiftEndTime, 'hh:mma', timeZone),
+  };
 }
 
 /** Those who worked the shift or, where it was cancelled late, were booked for it. Each name ends in a comma. */

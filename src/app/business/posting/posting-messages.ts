@@ -8,16 +8,15 @@ export const OPEN_REQUESTS = '/company-dashboard/shift-requests/open/all';
 export const NO_REPLY =
   'We got no answer from Rostly. Please check your connection, and your open requests before you post again.';
 
-export const RECURRENCE_REFUSED: Message = {
-  heading: 'Error',
-  message: 'Something went wrong, Please try again',
-  btn: 'Dismiss!',
-};
-
 export function postingRefusal(error: unknown, fallback?: string): Message {
   const message = serverErrorText(error, fallback);
   const imgURL = 'assets/images/profile.png';
   return message === ServerErrorCode.PAYMENT_FAILURE
     ? { heading: 'Payment Failure', message: 'Failed to pre-auth', imgURL }
     : { heading: 'Error', message, imgURL };
+}
+
+export function recurrenceRefusal(error: unknown): Message {
+  const refusal = postingRefusal(error, 'Something went wrong, Please try again');
+  return { ...refusal, btn: 'Dismiss!', imgURL: 'assets/images/sorry1.png' };
 }

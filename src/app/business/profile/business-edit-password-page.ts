@@ -2,19 +2,17 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { FormField, FormRoot, form } from '@angular/forms/signals';
 import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RegexService } from '@app/core/text/regex-service';
 import { MISMATCH, passwordFault, passwordMarks } from '@app/session/sign-in/password-checks';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
-import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { FormCheck } from '@app/ui/page/form-check';
 import { afterLeaving } from '@app/ui/page/while-shown';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { BusinessFrameComponent } from '../business-frame-component';
 
 const EMPTY = { currentPassword: '', newPassword: '', confirmPassword: '' };
 const FAULTS = {
@@ -30,19 +28,8 @@ const error = (message: string): Message => ({
 
 @Component({
   selector: 'app-business-edit-password',
-  imports: [
-    FormField,
-    FormRoot,
-    HeaderComponent,
-    IonButton,
-    IonContent,
-    IonHeader,
-    IonInput,
-    RouterLink,
-    TranslatePipe,
-  ],
+  imports: [BusinessFrameComponent, FormField, FormRoot, IonButton, IonInput, RouterLink, TranslatePipe],
   templateUrl: './business-edit-password-page.html',
-  styleUrl: '../business-page.scss',
   styles: `
     .field-error:empty {
       margin-top: -16px;

@@ -2,40 +2,35 @@ import { Component, inject, signal } from '@angular/core';
 import { FormField, FormRoot, form } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { MapPlace } from '@app/core/places/maps/map-place';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
-import { HeaderComponent } from '@app/ui/headers/header-component';
+import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { draft } from '@app/ui/page/draft';
 import { whileShown } from '@app/ui/page/while-shown';
 import { CountryPhoneNumbersComponent, type PhoneCountry } from '@app/ui/pickers/country-phone-numbers-component';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { BusinessFrameComponent } from '../business-frame-component';
 import { profileChanges, profileFields } from './profile-changes';
 
 @Component({
   selector: 'app-business-profile-edit',
   imports: [
+    BusinessFrameComponent,
     FormField,
     FormRoot,
-    HeaderComponent,
     IonButton,
-    IonContent,
-    IonHeader,
-    IonInput,
     IonTextarea,
     PlacesAutocompleteComponent,
+    TextFieldComponent,
     TranslatePipe,
   ],
   templateUrl: './business-profile-edit-page.html',
-  styleUrl: '../business-page.scss',
 })
 export class BusinessProfileEditPage {
   private readonly company = inject(CompanyDashboardService);

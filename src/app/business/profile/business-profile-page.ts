@@ -1,11 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { Store } from '@ngrx/store';
 import { RunOnce } from '@app/core/async/run-once';
 import { userInfoAction } from '@app/core/store/auth-actions';
@@ -15,22 +10,14 @@ import {
   onBoardingCompanyUploadMobilePictureAction,
 } from '@app/onboarding/business/onboarding-company-actions';
 import { getProfilePic } from '@app/records/users/profile-picture';
-import { HeaderComponent } from '@app/ui/headers/header-component';
 import type { ChosenPicture } from '@app/ui/pictures/choose-picture-modal-component';
 import { RemoveUnderscoreWithSpacePipe } from '@app/ui/pipes/remove-underscore-with-space-pipe';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { BusinessFrameComponent } from '../business-frame-component';
 
 @Component({
   selector: 'app-business-profile',
-  imports: [
-    HeaderComponent,
-    IonButton,
-    IonContent,
-    IonHeader,
-    IonRefresher,
-    IonRefresherContent,
-    RemoveUnderscoreWithSpacePipe,
-  ],
+  imports: [BusinessFrameComponent, IonButton, RemoveUnderscoreWithSpacePipe],
   templateUrl: './business-profile-page.html',
   styleUrl: './business-profile-page.scss',
 })
@@ -44,10 +31,7 @@ export class BusinessProfilePage {
   protected readonly user = this.store.selectSignal(selectUser);
   protected readonly profileImage = computed(() => getProfilePic(this.user()?.profileUrl));
 
-  protected doRefresh({ target }: RefresherCustomEvent): void {
-    this.store.dispatch(userInfoAction({}));
-    void target.complete();
-  }
+  protected readonly doRefresh = (): void => this.store.dispatch(userInfoAction({}));
 
   protected async showModal(): Promise<void> {
     const picture = await this.runOnce.run('choose-logo', () => this.choosePicture());

@@ -1,34 +1,24 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { MapPlace } from '@app/core/places/maps/map-place';
 import { getFormatedAddress } from '@app/core/places/picked-place';
 import type { Address } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
-import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
+import { BusinessFrameComponent } from '../business-frame-component';
 import { type AddressBook, addressBookOf, withAddress, withDefault, withoutAddress } from './address-book';
 
 /** The business's sites, and which of them the posting form begins with. */
 @Component({
   selector: 'app-other-addresses',
-  imports: [
-    HeaderComponent,
-    IonButton,
-    IonContent,
-    IonHeader,
-    NgTemplateOutlet,
-    PlacesAutocompleteComponent,
-    TranslatePipe,
-  ],
+  imports: [BusinessFrameComponent, IonButton, NgTemplateOutlet, PlacesAutocompleteComponent, TranslatePipe],
   templateUrl: './other-addresses-page.html',
-  styleUrls: ['../business-page.scss', './other-addresses-page.scss'],
+  styleUrl: './other-addresses-page.scss',
 })
 export class OtherAddressesPage {
   private readonly users = inject(UserService);

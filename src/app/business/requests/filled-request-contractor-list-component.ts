@@ -11,7 +11,7 @@ import { type PageRange, PaginationComponent } from '@app/ui/lists/pagination-co
   template: `
     <h3>Hired Contractors</h3>
     @for (entry of confirmedContractorsList(); track $index) {
-      <app-shift-detail-container class="card" [staffer]="entry" [userData]="userData()" [viewingHired]="true" />
+      <app-shift-detail-container class="card" [staffer]="entry" [userData]="userData()" />
     }
     @if (hired().length) {
       <app-pagination [totalRecords]="hired().length" (onPageChange)="range.set($event)" />

@@ -69,7 +69,7 @@ export class ShiftRequestActions {
     });
   }
 
-  async editShift(item: ListedShiftRequest, _event?: Event): Promise<void> {
+  async editShift(item: ListedShiftRequest): Promise<void> {
     this.shared.jobItem = item;
     if (item.recurrentShiftTemplateId) await this.editors.editRecurrentShiftPopup(item);
     else await this.nav.navigateForward('/company-dashboard/edit-shift');

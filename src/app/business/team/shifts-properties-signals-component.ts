@@ -29,13 +29,8 @@ import { SignalsIndicatorsComponent } from '@app/ui/badges/signals-indicators-co
       :host {
         max-width: 277px;
       }
-      :host(.direct-hire) {
-        flex-direction: column-reverse;
-        max-width: 170px;
-      }
     }
   `,
-  host: { '[class.direct-hire]': 'isDirectHire()' },
 })
 export class ShiftsPropertiesSignalsComponent {
   readonly userData = input<Pick<UserRecord, 'lateArrival' | 'shiftsCanceled' | 'noShows' | 'badges'> | null>();

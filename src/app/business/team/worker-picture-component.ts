@@ -2,34 +2,13 @@ import { Component, computed, input } from '@angular/core';
 import { isVaccinated } from '@app/records/users/is-vaccinated';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import type { UserRecord } from '@app/records/users/user-record';
+import { PortraitComponent } from '@app/ui/badges/portrait-component';
 
-/** A worker's picture with the vaccination mark. `--size` sets its size. */
+/** The portrait of a worker's record, with the vaccination mark. `--size` sets its size. */
 @Component({
   selector: 'app-worker-picture',
-  template: `
-    <img class="picture" [src]="address()" alt="" />
-    @if (isVaccinated()) {
-      <img class="mark" src="assets/images/Covid-Badge.svg" alt="Vaccinated against COVID-19" />
-    }
-  `,
-  styles: `
-    :host {
-      position: relative;
-      flex: none;
-      width: var(--size, 52px);
-      height: var(--size, 52px);
-    }
-    .picture {
-      width: 100%;
-      height: 100%;
-    }
-    .mark {
-      position: absolute;
-      right: -2px;
-      bottom: -2px;
-      width: 36%;
-    }
-  `,
+  imports: [PortraitComponent],
+  template: `<app-portrait [picture]="address()" [isVaccinated]="isVaccinated()" />`,
 })
 export class WorkerPictureComponent {
   readonly worker = input.required<UserRecord>();

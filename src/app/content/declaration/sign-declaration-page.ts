@@ -7,24 +7,20 @@ import { Router } from '@angular/router';
 import { settings } from '@app/core/environment';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { AttestationAndDeclarationService } from '@app/shifts/credentials/attestation-and-declaration-service';
+import { SignatureLineComponent } from '@app/ui/documents/signature-line-component';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 
 /** The yearly declaration of those who work with vulnerable people. */
 @Component({
   selector: 'app-sign-declaration',
-  imports: [HeaderComponent, IonButton, IonContent, IonHeader],
+  imports: [HeaderComponent, IonButton, IonContent, IonHeader, SignatureLineComponent],
   templateUrl: './sign-declaration-page.html',
   styles: `
     .signatures {
       display: grid;
       grid-template-columns: 1fr 1fr;
       gap: 24px;
-      margin-top: 16px;
-    }
-    .caption {
-      display: block;
-      border-top: 1px solid var(--r-field);
     }
   `,
 })

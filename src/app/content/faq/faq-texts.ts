@@ -27,14 +27,14 @@ export const faqSections: readonly FaqSection[] = [
         ques: ['Can I ask for credentials?', 'Puis-je exiger des titres de compétence?'],
         ans: [
           'Yes. Under Credential Requirement you choose what everybody on your shifts must hold, and you see the approved credentials of each applicant.',
-          'Oui. Sous Titres exigés, vous choisissez ce que chacun doit détenir pour vos quarts, et vous voyez les titres approuvés de chaque candidat.',
+          'Oui. Sous Settings, Credential Requirement, vous choisissez ce que chacun doit détenir pour vos quarts, et vous voyez les titres approuvés de chaque candidat.',
         ],
       },
       {
         ques: ['What if a contractor does not suit us?', 'Et si un entrepreneur ne nous convient pas?'],
         ans: [
           'Rate the shift, and block the contractor under Block Rostlies. You will not be offered to each other again.',
-          'Évaluez le quart et bloquez l’entrepreneur sous Bloquer des Rostlies. Vous ne serez plus proposés l’un à l’autre.',
+          'Évaluez le quart et bloquez l’entrepreneur sous Settings, Block Rostlies. Vous ne serez plus proposés l’un à l’autre.',
         ],
       },
     ],
@@ -47,15 +47,15 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['How do I post a shift?', 'Comment publier un quart?'],
         ans: [
-          'Open Create Shift, choose the position, the day, the times and the rate, and post it. Suitable contractors are told at once.',
-          'Ouvrez Créer un quart, choisissez le poste, le jour, les heures et le taux, puis publiez. Les entrepreneurs compétents sont avisés aussitôt.',
+          'Open Hire a rostly, then New Broadcast. Choose the position, the day, the times and the rate, and post it. Suitable contractors are told at once.',
+          'Ouvrez Hire a rostly, puis New Broadcast. Choisissez le poste, le jour, les heures et le taux, puis publiez. Les entrepreneurs compétents sont avisés aussitôt.',
         ],
       },
       {
         ques: ['How do I choose among applicants?', 'Comment choisir parmi les candidats?'],
         ans: [
           'Open the request and compare ratings, completed shifts and skills. Hire as many as you need: who confirms first gets the place.',
-          'Ouvrez la demande et comparez les notes, les quarts effectués et les compétences. Retenez-en autant qu’il faut : le premier à confirmer obtient la place.',
+          'Ouvrez la demande et comparez les notes, les quarts effectués et les compétences. Retenez-en autant qu’il faut : le premier à confirmer obtient la place.',
         ],
       },
       {
@@ -117,22 +117,22 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['When do I get an invoice?', 'Quand vais-je recevoir une facture?'],
         ans: [
-          'As soon as the hours of a shift are settled. You find all invoices under Invoices.',
-          'Dès que les heures d’un quart sont arrêtées. Toutes vos factures se trouvent sous Factures.',
+          'As soon as the hours of a shift are settled. You find all invoices under Billing, Invoices.',
+          'Dès que les heures d’un quart sont arrêtées. Toutes vos factures se trouvent sous Billing, Invoices.',
         ],
       },
       {
         ques: ['How do I pay?', 'Comment payer?'],
         ans: [
-          'With the card on file or any other card, one invoice or all at once. Credit in your wallet is used first.',
-          'Avec la carte au dossier ou toute autre carte, une facture à la fois ou toutes ensemble. Le crédit de votre portefeuille sert en premier.',
+          'With your default card, one invoice or all at once. You add and change cards under Billing, Credit Cards. Credit in your wallet is used first.',
+          'Avec votre carte par défaut, une facture à la fois ou toutes ensemble. Vos cartes se gèrent sous Billing, Credit Cards. Le crédit de votre portefeuille sert en premier.',
         ],
       },
       {
         ques: ['The hours on an invoice are wrong. What now?', 'Les heures d’une facture sont erronées. Que faire?'],
         ans: [
-          'Open the invoice and choose Dispute. Our team looks into it and answers by e-mail.',
-          'Ouvrez la facture et choisissez Contester. Notre équipe examine le cas et répond par courriel.',
+          'Choose File Dispute on the invoice within 48 hours of the shift, or within 5 days if you have no card on file. Our team looks into it and answers by e-mail.',
+          'Choisissez Litige sur la facture dans les 48 heures suivant le quart, ou dans les 5 jours si vous n’avez pas de carte au dossier. Notre équipe examine le cas et répond par courriel.',
         ],
       },
     ],
@@ -146,7 +146,7 @@ export const faqSections: readonly FaqSection[] = [
         ques: ['Can I employ a contractor for good?', 'Puis-je embaucher un entrepreneur pour de bon?'],
         ans: [
           'Yes. Write to us through Contact Us, and we explain the next steps.',
-          'Oui. Écrivez-nous par Nous contacter et nous vous expliquerons la suite.',
+          'Oui. Écrivez-nous par Contact Us et nous vous expliquerons la suite.',
         ],
       },
     ],
@@ -160,7 +160,7 @@ export const faqSections: readonly FaqSection[] = [
         ques: ['What do I need before my first shift?', 'Que me faut-il avant mon premier quart?'],
         ans: [
           'A complete profile: picture, resume, skills, three references, the background check, the quiz and the credentials that your skills ask for.',
-          'Un profil complet : photo, CV, compétences, trois références, vérification des antécédents, questionnaire et titres exigés par vos compétences.',
+          'Un profil complet : photo, CV, compétences, trois références, vérification des antécédents, questionnaire et titres exigés par vos compétences.',
         ],
       },
       {
@@ -208,15 +208,15 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['How do I set up my payments?', 'Comment configurer mes paiements?'],
         ans: [
-          'Open Payment Settings and choose e-Transfer or your debit card. We verify your e-mail address first.',
-          'Ouvrez les paramètres de paiement et choisissez le virement électronique ou votre carte de débit. Nous vérifions d’abord votre courriel.',
+          'Open Billing, then Setup Payments, and give the e-mail address for your e-Transfers. We verify it first.',
+          'Ouvrez Billing, puis Setup Payments, et indiquez le courriel de vos virements électroniques. Nous le vérifions d’abord.',
         ],
       },
       {
         ques: ['Where do I see what I have earned?', 'Où voir ce que j’ai gagné?'],
         ans: [
-          'Each shift has an invoice under My Invoices. Your wallet shows what has been paid to you.',
-          'Chaque quart a sa facture sous Mes factures. Votre portefeuille montre ce qui vous a été versé.',
+          'Each shift has an invoice under Billing, Invoices. The Payment Centre shows what has been paid to you.',
+          'Chaque quart a sa facture sous Billing, Invoices. Le Payment Centre montre ce qui vous a été versé.',
         ],
       },
       {
@@ -243,8 +243,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['How do I charge sales tax?', 'Comment facturer la taxe de vente?'],
         ans: [
-          'Enter your HST number in Payment Settings. Once it is approved, the tax is added to your invoices.',
-          'Entrez votre numéro de TVH dans les paramètres de paiement. Une fois approuvé, la taxe s’ajoute à vos factures.',
+          'Enter your HST number under Billing, Tax. Once it is approved, the tax is added to your invoices.',
+          'Entrez votre numéro de TVH sous Billing, Tax. Une fois approuvé, la taxe s’ajoute à vos factures.',
         ],
       },
     ],
@@ -258,7 +258,7 @@ export const faqSections: readonly FaqSection[] = [
         ques: ['How do I set my availability?', 'Comment indiquer mes disponibilités?'],
         ans: [
           'Open Set Availability and switch on the days and hours that suit you, by date or for every week.',
-          'Ouvrez Disponibilités et activez les jours et les heures qui vous conviennent, par date ou pour chaque semaine.',
+          'Ouvrez Set Availability et activez les jours et les heures qui vous conviennent, par date ou pour chaque semaine.',
         ],
       },
       {
@@ -296,7 +296,7 @@ export const faqSections: readonly FaqSection[] = [
         ques: ['I was hired. Is the place mine?', 'On m’a retenu. La place est-elle à moi?'],
         ans: [
           'Only once you have confirmed. Who confirms first gets the place, so answer quickly.',
-          'Seulement une fois que vous avez confirmé. Le premier à confirmer obtient la place : répondez vite.',
+          'Seulement une fois que vous avez confirmé. Le premier à confirmer obtient la place : répondez vite.',
         ],
       },
       {
@@ -309,15 +309,15 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['I forgot to clock in. What now?', 'J’ai oublié de pointer. Que faire?'],
         ans: [
-          'Add your hours under Previous Shifts. Our team checks them with the business.',
-          'Ajoutez vos heures sous Quarts précédents. Notre équipe les vérifie auprès de l’entreprise.',
+          'Add your hours under Billing, Add Manual Time, or text us if your menu lacks it. Our team checks them with the business.',
+          'Ajoutez vos heures sous Billing, Add Manual Time, ou envoyez-nous un texto si votre menu ne l’offre pas. Notre équipe les vérifie auprès de l’entreprise.',
         ],
       },
       {
         ques: ['I cannot make it. How do I cancel?', 'Je ne peux pas venir. Comment annuler?'],
         ans: [
           'Open the shift under Upcoming Shifts and cancel it as early as you can. Late cancellations show on your profile.',
-          'Ouvrez le quart sous Quarts à venir et annulez-le le plus tôt possible. Les annulations tardives figurent sur votre profil.',
+          'Ouvrez le quart sous Shifts, Upcoming shifts, et annulez-le le plus tôt possible. Les annulations tardives figurent sur votre profil.',
         ],
       },
       {
@@ -340,8 +340,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['How do I change my skills?', 'Comment modifier mes compétences?'],
         ans: [
-          'Open your profile and choose Skills. New skills may need references or credentials.',
-          'Ouvrez votre profil et choisissez Compétences. De nouvelles compétences peuvent exiger des références ou des titres.',
+          'Text us at the number under Help, and we change them for you. New skills may need references or credentials.',
+          'Envoyez-nous un texto au numéro indiqué sous Help et nous les modifierons pour vous. De nouvelles compétences peuvent exiger des références ou des titres.',
         ],
       },
       {
@@ -368,8 +368,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['How do I change my e-mail address?', 'Comment changer mon adresse courriel?'],
         ans: [
-          'Write to support from the old address, and we change it for you.',
-          'Écrivez au soutien depuis l’ancienne adresse et nous la changerons pour vous.',
+          'Text us at the number under Help, and we change it for you.',
+          'Envoyez-nous un texto au numéro indiqué sous Help et nous la changerons pour vous.',
         ],
       },
     ],
@@ -383,7 +383,7 @@ export const faqSections: readonly FaqSection[] = [
         ques: ['I get no notifications. What can I do?', 'Je ne reçois aucune notification. Que faire?'],
         ans: [
           'Allow notifications for Rostly in the settings of your phone, then send yourself a test under Help.',
-          'Autorisez les notifications de Rostly dans les réglages du téléphone, puis envoyez-vous un test sous Aide.',
+          'Autorisez les notifications de Rostly dans les réglages du téléphone, puis envoyez-vous un test sous Help.',
         ],
       },
       {
@@ -400,14 +400,14 @@ export const faqSections: readonly FaqSection[] = [
         ],
         ans: [
           'Clocking in and out needs a connection. Breaks do not: the app keeps them and sends them once you are connected again.',
-          'Le pointage à l’arrivée et au départ demande une connexion. Les pauses, non : l’application les garde et les envoie à votre retour en ligne.',
+          'Le pointage à l’arrivée et au départ demande une connexion. Les pauses, non : l’application les garde et les envoie à votre retour en ligne.',
         ],
       },
       {
         ques: ['I found an error. Whom do I tell?', 'J’ai trouvé une erreur. À qui la signaler?'],
         ans: [
-          'Send us a message with a picture of the screen. That helps a lot.',
-          'Envoyez-nous un message avec une capture d’écran. Cela nous aide beaucoup.',
+          'Text us at the number under Help. A picture of the screen helps a lot.',
+          'Envoyez-nous un texto au numéro indiqué sous Help. Une capture d’écran nous aide beaucoup.',
         ],
       },
     ],

@@ -32,13 +32,6 @@ import { HeaderComponent } from '@app/ui/headers/header-component';
       </div>
     </ion-content>
   `,
-  styles: `
-    input {
-      width: 20px;
-      height: 20px;
-      accent-color: var(--r-strong);
-    }
-  `,
 })
 export class SwitchLanguagePage {
   protected readonly languages = inject(LanguageService);

@@ -75,13 +75,6 @@ import { type PrivacyKey, privacyParts } from './privacy-texts';
     .underlined {
       text-decoration: underline;
     }
-    .bars hr {
-      width: 28px;
-      height: 4px;
-      border: 0;
-      border-radius: 2px;
-      background: var(--r-brand);
-    }
   `,
 })
 export class PrivacyStatementComponent {

@@ -3,12 +3,12 @@ import type { Bilingual } from '@app/core/text/bilingual';
 /** `PRIVACY_AGGREMENT.PARTS`. A sample text. */
 export const privacyParts = {
   'para1-a': ['Rostly Inc., called', 'Rostly Inc., désignée par'],
-  we: ['“we”', '« nous »'],
-  our: ['“our”', '« notre »'],
+  we: ['“we”', '« nous »'],
+  our: ['“our”', '« notre »'],
   or: ['or', 'ou'],
-  us: ['“us”', '« nos »'],
+  us: ['“us”', '« nos »'],
   'para1-a-1': ['here, respects your privacy. This', 'ci-après, respecte votre vie privée. La présente'],
-  'Privacy Statement': ['“Privacy Statement”', '« Déclaration de confidentialité »'],
+  'Privacy Statement': ['“Privacy Statement”', '« Déclaration de confidentialité »'],
   'para1-a-2': [
     'explains what we know about you, why, and what you can do about it.',
     'explique ce que nous savons de vous, pourquoi, et ce que vous pouvez y faire.',
@@ -27,7 +27,7 @@ export const privacyParts = {
     'Nous vous avisons de tout changement important avant qu’il s’applique et redemandons votre consentement si la loi l’exige.',
   ],
   CONSENT: ['Contents', 'Sommaire'],
-  'consent-para-1a': ['This statement covers the following topics:', 'Cette déclaration traite des sujets suivants :'],
+  'consent-para-1a': ['This statement covers the following topics:', 'Cette déclaration traite des sujets suivants :'],
   'consent-para-2a': ['What personal information is', 'Ce qu’est un renseignement personnel'],
   'consent-para-2b': ['Your consent', 'Votre consentement'],
   'consent-para-2c': ['What we collect', 'Ce que nous recueillons'],
@@ -71,24 +71,24 @@ export const privacyParts = {
   ],
   'consent-para-2c-detail-1': [
     'What we collect depends on how you deal with us:',
-    'Ce que nous recueillons dépend de vos rapports avec nous :',
+    'Ce que nous recueillons dépend de vos rapports avec nous :',
   ],
   'consent-para-2c-detail-2': ['In the app and its services', 'Dans l’application et ses services'],
   'consent-para-2c-detail-2-1a': [
     'Your account: name, e-mail address, phone number, address and picture.',
-    'Votre compte : nom, courriel, téléphone, adresse et photo.',
+    'Votre compte : nom, courriel, téléphone, adresse et photo.',
   ],
   'consent-para-2c-detail-2-1b': [
     'Your qualifications: skills, resume, references, credentials and record checks.',
-    'Vos qualifications : compétences, CV, références, titres et vérifications.',
+    'Vos qualifications : compétences, CV, références, titres et vérifications.',
   ],
   'consent-para-2c-detail-2-1c': [
     'Your shifts: applications, hours, ratings and, where a business asks for it, your location when you clock in or out.',
-    'Vos quarts : candidatures, heures, notes et, si l’entreprise le demande, votre position au pointage.',
+    'Vos quarts : candidatures, heures, notes et, si l’entreprise le demande, votre position au pointage.',
   ],
   'consent-para-2c-detail-2-1d': [
     'Your payments: invoices, tax number and the account or card that you use.',
-    'Vos paiements : factures, numéro de taxe et compte ou carte utilisés.',
+    'Vos paiements : factures, numéro de taxe et compte ou carte utilisés.',
   ],
   'consent-para-2c-detail-3': ['On the website', 'Sur le site'],
   'consent-para-2c-detail-3-1a': [
@@ -108,10 +108,10 @@ export const privacyParts = {
     'What you tell us by e-mail, text message, chat or phone.',
     'Ce que vous nous dites par courriel, texto, clavardage ou téléphone.',
   ],
-  'consent-para-2d-detail-1': ['We use your information to:', 'Nous utilisons vos renseignements pour :'],
+  'consent-para-2d-detail-1': ['We use your information to:', 'Nous utilisons vos renseignements pour :'],
   'consent-para-2d-detail-2': [
     'run the marketplace, which means to:',
-    'faire fonctionner la plateforme, c’est-à-dire :',
+    'faire fonctionner la plateforme, c’est-à-dire :',
   ],
   'consent-para-2d-detail-2-1a': ['open and keep your account;', 'ouvrir et tenir votre compte;'],
   'consent-para-2d-detail-2-1b': ['match shifts with workers;', 'jumeler quarts et travailleurs;'],
@@ -194,11 +194,11 @@ export const privacyParts = {
   ],
   'consent-para-2m-detail-1': [
     'Send questions and complaints about privacy to:',
-    'Adressez vos questions et vos plaintes sur la vie privée à :',
+    'Adressez vos questions et vos plaintes sur la vie privée à :',
   ],
   'consent-para-2m-detail-2': [
-    'Rostly Inc., 1 Roster Lane, Toronto, Ontario, Canada',
-    'Rostly Inc., 1 Roster Lane, Toronto (Ontario), Canada',
+    'Rostly Inc., 1 Example Street, Toronto, ON M5V 0A1, Canada',
+    'Rostly Inc., 1 Example Street, Toronto (Ontario) M5V 0A1, Canada',
   ],
   'consent-para-2m-detail-3': [
     'Attention: Privacy Officer',

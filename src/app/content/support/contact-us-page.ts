@@ -19,7 +19,7 @@ import { SupportMessage } from './support-message';
     <ion-content>
       <div class="page reading">
         <h1 class="page-title">{{ 'CONTACT_US.title' | translate }}</h1>
-        <form class="card" novalidate (submit)="$event.preventDefault(); submit()">
+        <form class="card fields" novalidate (submit)="$event.preventDefault(); submit()">
           <fieldset>
             <legend class="field-label">{{ 'CONTACT_US.CHOOSE SUBJECT' | translate }} :</legend>
             <div class="chips">
@@ -51,16 +51,9 @@ import { SupportMessage } from './support-message';
   `,
   styleUrl: './support-form.scss',
   styles: `
-    fieldset {
-      min-width: 0;
-      margin: 0;
-      padding: 0;
-      border: 0;
-    }
     .pill {
       height: auto;
       min-height: 44px;
-      accent-color: var(--r-strong);
       white-space: normal;
     }
     .pill:has(:checked) {

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { settings } from '@app/core/environment';
 import { type UserRecord, UserType } from '@app/records/users/user-record';
 import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
+import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { SupportMessage, type SupportSubject } from './support-message';
 
 const subject = (name: string, email = settings.supportMailbox): SupportSubject => ({ name, email });
@@ -25,16 +26,13 @@ const stafferBugList = [
 /** A report to support. It closes only once the report has been sent. */
 @Component({
   selector: 'app-report-issue',
-  imports: [FormErrorsComponent, FormField, IonButton, TranslatePipe],
+  imports: [FormErrorsComponent, FormField, IonButton, ModalHeadComponent, TranslatePipe],
   template: `
     @let fields = letter.fields;
-    <form novalidate (submit)="$event.preventDefault(); submit()">
-      <header>
+    <form class="fields" novalidate (submit)="$event.preventDefault(); submit()">
+      <app-modal-head class="inset" (closed)="close()">
         <h2>{{ 'HELP.Contact Us' | translate }}</h2>
-        <button type="button" class="icon-button" aria-label="Close" (click)="close()">
-          <i class="fa fa-times" aria-hidden="true"></i>
-        </button>
-      </header>
+      </app-modal-head>
       <div>
         @let name = 'HELP.Name' | translate;
         <input class="field" [placeholder]="name" [attr.aria-label]="name" [formField]="fields.name" />
@@ -73,13 +71,8 @@ const stafferBugList = [
   styleUrl: './support-form.scss',
   styles: `
     form {
-      padding: 12px 20px 20px;
+      padding: 20px;
       overflow-y: auto;
-    }
-    header {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
     }
   `,
 })

@@ -2,6 +2,7 @@ import { inject, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import type { UserRecord } from '@app/records/users/user-record';
 import { HelpService } from '@app/ui/documents/help-service';
+import { takeFile } from '@app/ui/documents/take-file';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { FormCheck } from '@app/ui/page/form-check';
 
@@ -36,9 +37,7 @@ export class SupportMessage {
   }
 
   processFile(field: HTMLInputElement): void {
-    const file = field.files?.item(0);
-    // So that the same file can be picked again.
-    field.value = '';
+    const file = takeFile(field);
     if (file) this.selectedFile.set(file);
   }
 

@@ -12,6 +12,7 @@ import { settings } from '@app/core/environment';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { SignedInUser } from '@app/session/signed-in-user';
+import { SignatureLineComponent } from '@app/ui/documents/signature-line-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { Load } from '@app/ui/page/load';
 import { whileShown } from '@app/ui/page/while-shown';
@@ -23,7 +24,7 @@ const THANKS = 'We have successfully received your document(s)! You can now view
 /** The release of liability that a worker signs before applying for shifts. */
 @Component({
   selector: 'app-hello-sign',
-  imports: [HeaderComponent, IonButton, IonContent, IonHeader, WaiverAgreementComponent],
+  imports: [HeaderComponent, IonButton, IonContent, IonHeader, SignatureLineComponent, WaiverAgreementComponent],
   templateUrl: './hello-sign-page.html',
   styleUrl: './hello-sign-page.scss',
 })

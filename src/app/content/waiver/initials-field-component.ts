@@ -9,7 +9,7 @@ import { Component, input } from '@angular/core';
       display: flex;
       align-items: flex-end;
       gap: 12px;
-      margin: 20px 0 28px;
+      margin: 4px 0 12px;
     }
     .line {
       width: 120px;

@@ -7,6 +7,7 @@ import { InitialsFieldComponent } from './initials-field-component';
   imports: [InitialsFieldComponent],
   templateUrl: './waiver-agreement-component.html',
   styleUrl: './waiver-agreement-component.scss',
+  host: { class: 'prose' },
 })
 export class WaiverAgreementComponent {
   /** Empty until the waiver is signed. */

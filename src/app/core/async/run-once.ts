@@ -25,4 +25,8 @@ export class RunOnce {
   running(key: string): boolean {
     return this.keys().has(key);
   }
+
+  get isAnyRunning(): boolean {
+    return this.keys().size > 0;
+  }
 }

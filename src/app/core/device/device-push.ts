@@ -3,12 +3,12 @@ import { deviceAdapter } from './device-adapter';
 import { withPlugin } from './native-plugin';
 
 /** What the server attaches to a push. */
-export interface PushTapPayload {
+interface PushTapPayload {
   readonly notificationId?: unknown;
 }
 
 /** What the maker can choose the receivers of a push by. */
-export interface PushTags {
+interface PushTags {
   readonly userInfo: readonly [type: string, city: string];
 }
 

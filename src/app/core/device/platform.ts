@@ -4,7 +4,7 @@ import { settings } from '../environment';
 import { logError } from '../errors/log-error';
 
 /** Whether the app runs from one of the maker's own web addresses. */
-export function isBrowserCheck(): boolean {
+function isBrowserCheck(): boolean {
   return [settings.webAppHost, settings.cloudHost].some((host) => host && location.href.includes(host));
 }
 

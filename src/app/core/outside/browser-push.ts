@@ -3,7 +3,7 @@ import { settings } from '../environment';
 import { addScript } from './outside-script';
 
 /** What the script of the web-push service puts on the window. */
-export interface WebPushHandle {
+interface WebPushHandle {
   /** Runs the call as soon as the service is ready. */
   push(call: () => void): unknown;
   isPushNotificationsSupported(): boolean;

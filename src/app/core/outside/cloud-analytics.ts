@@ -2,7 +2,7 @@ import { deviceAdapter } from '../device/device-adapter';
 import { withPlugin } from '../device/native-plugin';
 import { environment } from '../environment';
 
-export interface AnalyticsEvent {
+interface AnalyticsEvent {
   readonly category: string;
   readonly action: string;
   readonly label: string;

@@ -36,7 +36,7 @@ export function removePostalCodeFromStreetAddress(street: string): string {
 }
 
 /** Without the comma that stands before the text's last character. */
-export function formatString(text: string): string {
+function formatString(text: string): string {
   return text.length > 1 && text.lastIndexOf(',') === text.length - 2 ? text.slice(0, -2) : text;
 }
 

@@ -8,12 +8,12 @@ export interface Place {
 
 const EARTH_RADIUS = 6373;
 
-export function deg2rad(degrees: number): number {
+function deg2rad(degrees: number): number {
   return (degrees * Math.PI) / 180;
 }
 
 /** To three decimals. */
-export function round(value: number): number {
+function round(value: number): number {
   return Math.round(value * 1000) / 1000;
 }
 

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { findCountryFromState, formatTitleByRegion, getTimezone, getTimezoneByCity, zoneOf } from './regions';
+import { findCountryFromState, formatTitleByRegion, getTimezone, getTimezoneByCity } from './regions';
 
 describe('regions', () => {
   it.each([
@@ -22,9 +22,6 @@ describe('regions', () => {
     [undefined, 'British_Columbia', 'America/Vancouver'],
   ])('finds a zone that exists for %s in %s', (city, region, zone) => {
     expect(getTimezoneByCity(city, region)).toBe(zone);
-    expect(zoneOf({ timeZone: `America/${city}`, province: region })).toBe(
-      city === 'Houston' ? 'America/Toronto' : zone,
-    );
   });
 
   it('tells countries and certificates by region', () => {

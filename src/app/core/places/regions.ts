@@ -72,11 +72,6 @@ export function getTimezoneByCity(city: string | null | undefined, region?: Regi
   return isKnownZone(zone) ? zone : getTimezone(region);
 }
 
-/** The record's own zone, or that of its region when it is missing or unknown. */
-export function zoneOf({ timeZone, province }: { timeZone?: string; province?: string }): string {
-  return isKnownZone(timeZone) ? timeZone : getTimezone(province);
-}
-
 export function otherCityUser(address: Pick<Address, 'province'> | null | undefined): boolean {
   return SERVED_REGIONS.includes(address?.province ?? '');
 }

@@ -3,7 +3,7 @@ import type { SkillCatalogue, SkillDefinition } from '@app/records/users/skill-r
 export type SkillFlag = 'isBOH' | 'isFOH' | 'isGeneral' | 'isAttestationRequired';
 
 /** Dollars per hour. */
-export interface ManualRate {
+interface ManualRate {
   rate: number;
   allowChange: boolean;
   defaultRate: number;

@@ -30,7 +30,7 @@ export const talentDashboardReducer = createReducer(
   on(resetTalentDashboardStoreAction, () => initialState),
 );
 
-export const selectTalentDashboardState = createFeatureSelector<TalentDashboardState>(TALENT_DASHBOARD_FEATURE);
+const selectTalentDashboardState = createFeatureSelector<TalentDashboardState>(TALENT_DASHBOARD_FEATURE);
 export const selectUpcomingShifts = createSelector(selectTalentDashboardState, (state) => state?.upcomingShifts);
 export const selectFutureUpcomingShiftsCount = createSelector(
   selectTalentDashboardState,

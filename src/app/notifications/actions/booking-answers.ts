@@ -2,7 +2,8 @@ import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { rejectDirectHireAction, rejectRecurringDirectHireAction } from '@app/core/store/talent-dashboard-actions';
 import { answerKey } from '@app/shifts/booked/shift-answers';
-import { ShiftConfirmation, WAIVER } from '@app/shifts/booked/shift-confirmation';
+import { checkPrompts } from '@app/shifts/applying/checks/check-prompt-texts';
+import { ShiftConfirmation } from '@app/shifts/booked/shift-confirmation';
 import { TalentSyncService } from '@app/shifts/booked/talent-sync-service';
 import { JobService } from '@app/shifts/calls/job-service';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
@@ -65,8 +66,8 @@ export class BookingAnswers {
   async confirm({ notification, job, reader, screen }: Occasion): Promise<void> {
     if (!reader.hasAccessToApplyOnShifts) {
       // The screen opens the waiver: a drawer has to close first.
-      await this.popups.showModal({ ...WAIVER, navigateRoute: null }, () =>
-        screen.leaveFor(`/${WAIVER.navigateRoute}`),
+      await this.popups.showModal({ ...checkPrompts.waiver, navigateRoute: null }, () =>
+        screen.leaveFor(`/${checkPrompts.waiver.navigateRoute}`),
       );
       return;
     }

@@ -1,7 +1,5 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { logError } from '@app/core/errors/log-error';
-import { AnalyticsService } from '@app/core/outside/analytics-service';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { setAvailableShiftAction } from '@app/core/store/auth-actions';
 import { nowInSeconds } from '@app/core/time/time';
@@ -10,19 +8,18 @@ import { SubSkillService } from '@app/shifts/applying/sub-skill-service';
 import { TalentApplyService } from '@app/shifts/applying/talent-apply-service';
 import { formatAvailableShift } from '@app/shifts/rules/available-shifts';
 import { getMissingSubSkills } from '@app/shifts/rules/worker-shifts';
-import { UtilService } from '@app/shifts/util-service';
+import { WorkerMilestones } from '@app/shifts/worker-milestones';
 import { type Occasion, offerOf } from './notification-subject';
 
 /** Applying for a broadcast shift or group, and taking that back. */
 @Service()
 export class BroadcastAnswers {
-  private readonly analytics = inject(AnalyticsService);
   private readonly applied = inject(AppliedShifts);
   private readonly applying = inject(TalentApplyService);
+  private readonly milestones = inject(WorkerMilestones);
   private readonly storage = inject(LocalStorageService);
   private readonly store = inject(Store);
   private readonly subSkills = inject(SubSkillService);
-  private readonly util = inject(UtilService);
 
   /** Workers apply on the shift's own page. */
   openDetails(occasion: Occasion): void {
@@ -46,7 +43,7 @@ export class BroadcastAnswers {
       reload: screen.reload,
       close: (isDone) => {
         if (!isDone) return;
-        this.count(job.skill).catch(logError);
+        this.milestones.countApplication(job.skill);
         void screen.reload();
       },
     });
@@ -58,10 +55,5 @@ export class BroadcastAnswers {
     // Any shift of a group may stand for it in the lists.
     for (const shift of notification.groupJobId?.jobs ?? []) this.applied.set(shift, false);
     await screen.reload();
-  }
-
-  private async count(skill: string): Promise<void> {
-    const industry = await this.util.getIndustryBySkillName(skill);
-    this.analytics.trackEvent('job_applied', 'User Flow', '3 Apply Job', 'app', industry);
   }
 }

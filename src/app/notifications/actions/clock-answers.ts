@@ -1,13 +1,11 @@
 import { Service, inject } from '@angular/core';
 import { serverErrorText } from '@app/core/errors/error-text';
-import { logError } from '@app/core/errors/log-error';
-import { AnalyticsService } from '@app/core/outside/analytics-service';
 import { nowInSeconds } from '@app/core/time/time';
 import { ShiftStop, clockOutKey } from '@app/shifts/booked/shift-stop';
 import { NoPosition } from '@app/shifts/booked/talent-location-tracking-service';
 import { REFUSAL_TEXTS } from '@app/shifts/booked/unsent-work-sender';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
-import { UtilService } from '@app/shifts/util-service';
+import { WorkerMilestones } from '@app/shifts/worker-milestones';
 import { type Action, ActionRunner } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { ownAssignment } from '../notification-rules';
@@ -19,11 +17,10 @@ const heading = 'End Shift Request';
 @Service()
 export class ClockAnswers {
   private readonly actions = inject(ActionRunner);
-  private readonly analytics = inject(AnalyticsService);
   private readonly dashboard = inject(TalentDashboardService);
+  private readonly milestones = inject(WorkerMilestones);
   private readonly popups = inject(PopupService);
   private readonly shiftStop = inject(ShiftStop);
-  private readonly util = inject(UtilService);
 
   goOn(occasion: Occasion): Promise<unknown> {
     const trackerId = ownAssignment(occasion, occasion.reader)?.tracker?._id ?? '';
@@ -34,7 +31,7 @@ export class ClockAnswers {
     const { _id, skill } = occasion.job;
     return this.answer(occasion, {
       send: () => this.shiftStop.stop(_id, { end: nowInSeconds() }),
-      after: () => void this.count(skill).catch(logError),
+      after: () => this.milestones.countCompletion(skill),
       done: {
         heading,
         message: 'Shift ended. The creator will be sent a notification.',
@@ -52,11 +49,6 @@ export class ClockAnswers {
     }
     const picture = notification.groupJobId && reader.type === 'staffer' ? 'sorry1' : 'profile';
     return this.popups.tell(heading, 'Shift already ended.', picture);
-  }
-
-  private async count(skill: string): Promise<void> {
-    const industry = await this.util.getIndustryBySkillName(skill);
-    this.analytics.trackEvent('job_completed', 'User Flow', '4 Complete Job', 'app', industry);
   }
 }
 

@@ -2,7 +2,10 @@ import { Component, ElementRef, computed, inject, input, output } from '@angular
 import { nowInSeconds } from '@app/core/time/time';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Notification } from '@app/records/notification';
+import { isVaccinated } from '@app/records/users/is-vaccinated';
 import type { UserRecord } from '@app/records/users/user-record';
+import { PortraitComponent } from '@app/ui/badges/portrait-component';
+import { ListStepDirective } from '@app/ui/lists/list-step-directive';
 import { MomentPipe } from '@app/ui/pipes/moment-pipe';
 import { type NotificationAction, businessChoices } from '../notification-choices';
 import { withFlags } from '../notification-flags';
@@ -17,11 +20,13 @@ import { NotificationStatusesComponent } from './notification-statuses-component
 @Component({
   selector: 'app-employer-notification-card',
   imports: [
+    ListStepDirective,
     MomentPipe,
     NotificationButtonsComponent,
     NotificationFactsComponent,
     NotificationRatingComponent,
     NotificationStatusesComponent,
+    PortraitComponent,
   ],
   template: `
     @let item = flagged();
@@ -29,23 +34,26 @@ import { NotificationStatusesComponent } from './notification-statuses-component
     @if (shown.statuses.length) {
       <app-notification-statuses [statuses]="shown.statuses" />
     }
-    <header>
-      <img class="picture" [src]="profileUrl()" alt="" width="44" height="44" />
-      @if (item.type !== 'admin' && item.user?.badges?.includes('covid-19-vaccine')) {
-        <img class="mark" src="assets/images/Covid-Badge.svg" alt="Vaccinated" width="18" height="18" />
-      }
+    <header class="card-head">
+      <app-portrait [picture]="profileUrl()" [isVaccinated]="item.type !== 'admin' && isVaccinated(item.user)" />
       <h3>{{ item.notificationName }}</h3>
       <p class="secondary figures">{{ item.created | momentPipe: 'hh:mm A' }}</p>
     </header>
     <p>{{ item.body }}</p>
     @if (item.job; as job) {
-      <app-notification-facts [notification]="item" [job]="job" [reader]="userData()" [settings]="settings()" />
+      <app-notification-facts
+        *appListStep
+        [notification]="item"
+        [job]="job"
+        [reader]="userData()"
+        [settings]="settings()"
+      />
     }
     @if (shown.showRating && item.user; as worker) {
-      <app-notification-rating [worker]="worker" [showsBio]="true" />
+      <app-notification-rating *appListStep [worker]="worker" [showsBio]="true" />
     }
     @if (shown.buttons.length) {
-      <app-notification-buttons [buttons]="shown.buttons" (pressed)="choose($event)" />
+      <app-notification-buttons *appListStep [buttons]="shown.buttons" (pressed)="choose($event)" />
     }
   `,
   styles: `
@@ -54,19 +62,13 @@ import { NotificationStatusesComponent } from './notification-statuses-component
       grid-template-columns: minmax(0, 1fr);
       gap: 12px;
       outline: none;
+      /* Its painting is kept then, while the cards below it are drawn. */
+      isolation: isolate;
     }
     header {
-      position: relative;
-      display: flex;
-      align-items: center;
-      gap: 12px;
+      --size: 44px;
       padding-bottom: 12px;
       border-bottom: 1px solid var(--r-line);
-    }
-    .mark {
-      position: absolute;
-      bottom: 10px;
-      left: 30px;
     }
     h3 {
       flex: 1;
@@ -86,6 +88,7 @@ export class EmployerNotificationCardComponent {
 
   protected readonly flagged = computed(() => withFlags(this.notification(), this.userData(), nowInSeconds()));
   protected readonly choices = computed(() => businessChoices(this.flagged(), this.userData()));
+  protected readonly isVaccinated = isVaccinated;
   protected readonly profileUrl = computed(() => getProfilePic(this.notification(), this.userData()));
 
   protected choose(action: NotificationAction): void {

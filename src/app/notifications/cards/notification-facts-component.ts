@@ -8,12 +8,19 @@ import { formatTime } from '@app/core/time/time';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Shift } from '@app/records/shifts/shift';
 import { isStatPayAvailable } from '@app/records/shifts/shift-lists';
-import type { UserRecord } from '@app/records/users/user-record';
+import type { Address, UserRecord } from '@app/records/users/user-record';
 import { getDateRange } from '@app/shifts/rules/recurring-dates';
 import { UtilService } from '@app/shifts/util-service';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
 import type { FlaggedNotification } from '../notification-flags';
+
+/** A street that came from the map names its postal code and city already. */
+function addressLine(address: Address | undefined): string {
+  const { street = '', code, city } = address ?? {};
+  const isWhole = code && street.includes(code);
+  return isWhole ? street : [street, code, city].filter(Boolean).join(', ');
+}
 
 /** When, for how much and where: on a business's card and, in slightly other words, in a worker's popup. */
 @Component({
@@ -57,7 +64,7 @@ export class NotificationFactsComponent {
       hasTransit: isAboutWorker && Number(job.travelTime) > 0,
       hasTip: isAboutWorker && job.isTipIncluded,
       hasStatPay: isStatPayAvailable(group ? group.jobs : [job]),
-      address: [address?.street, address?.code, address?.city].filter(Boolean).join(', '),
+      address: addressLine(address),
       distance: calculateDistanceFromShift(this.reader().address, address),
     };
   });

@@ -5,6 +5,7 @@ import { JobService } from '@app/shifts/calls/job-service';
 import { RecurrentShiftListComponent } from '@app/shifts/views/recurrent-shift-list-component';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 
 const COLUMNS = ['Date', 'Start Time', 'End Time', 'Unpaid Break', 'Transit Allowance'] as const;
@@ -23,14 +24,11 @@ function rowOf(shift: GroupShift): Record<(typeof COLUMNS)[number], string> {
 /** The coming shifts of a group that its business has changed or extended. */
 @Component({
   selector: 'app-contractor-shift-modified',
-  imports: [LoadStateComponent, RecurrentShiftListComponent, ScrollAreaDirective],
+  imports: [LoadStateComponent, ModalHeadComponent, RecurrentShiftListComponent, ScrollAreaDirective],
   template: `
-    <header>
+    <app-modal-head (closed)="close()">
       <h2>{{ shiftExtended() ? 'This shift has been extended' : 'This shift has been modified' }}</h2>
-      <button type="button" class="icon-button" aria-label="Close" (click)="close()">
-        <i class="fa fa-times" aria-hidden="true"></i>
-      </button>
-    </header>
+    </app-modal-head>
     <div class="text" appScrollArea>
       <p class="secondary">
         {{

@@ -6,6 +6,7 @@ import { JobService } from '@app/shifts/calls/job-service';
 import { mayApply } from '@app/shifts/rules/offered-shifts';
 import { Load } from '@app/ui/page/load';
 import { MomentPipe } from '@app/ui/pipes/moment-pipe';
+import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 import { NotificationButtonsComponent } from '../cards/notification-buttons-component';
 import { NotificationFactsComponent } from '../cards/notification-facts-component';
@@ -18,6 +19,7 @@ import type { FlaggedNotification } from '../notification-flags';
 @Component({
   selector: 'app-notification-popup',
   imports: [
+    ModalHeadComponent,
     MomentPipe,
     NotificationButtonsComponent,
     NotificationFactsComponent,
@@ -28,12 +30,9 @@ import type { FlaggedNotification } from '../notification-flags';
   template: `
     @let item = notify();
     @let shown = choices();
-    <header>
+    <app-modal-head (closed)="close()">
       <h2>{{ item.created | momentPipe: 'MMM DD, YYYY' }}</h2>
-      <button type="button" class="icon-button" aria-label="Close" (click)="close()">
-        <i class="fa fa-times" aria-hidden="true"></i>
-      </button>
-    </header>
+    </app-modal-head>
     <div class="text" appScrollArea>
       @if (shown.statuses.length) {
         <app-notification-statuses [statuses]="shown.statuses" />

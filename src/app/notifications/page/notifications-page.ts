@@ -8,6 +8,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
 import { NotificationCardsComponent } from '../list/notification-cards-component';
 import { NotificationFeed } from '../list/notification-feed';
 import { NotificationFrameComponent } from '../notification-frame-component';
@@ -21,6 +22,7 @@ import { NotificationFrameComponent } from '../notification-frame-component';
     IonRefresher,
     IonRefresherContent,
     LoadStateComponent,
+    NothingFoundComponent,
     NotificationCardsComponent,
     NotificationFrameComponent,
     TranslatePipe,
@@ -34,10 +36,7 @@ import { NotificationFrameComponent } from '../notification-frame-component';
             <h1 class="page-title">{{ 'Notification_Preference.Notifications' | translate }}</h1>
           }
           <app-load-state [of]="feed.load">
-            <div class="empty-list">
-              <i class="fa fa-ban" aria-hidden="true"></i>
-              <strong>No Notifications Found.</strong>
-            </div>
+            <app-nothing-found>No Notifications Found.</app-nothing-found>
           </app-load-state>
           <app-notification-cards [feed]="feed" [showsDays]="true" />
           @if (feed.canClear()) {
@@ -52,10 +51,6 @@ import { NotificationFrameComponent } from '../notification-frame-component';
   styles: `
     .page {
       max-width: 768px;
-    }
-    .fa-ban {
-      color: var(--r-text-3);
-      font-size: 50px;
     }
   `,
 })

@@ -39,10 +39,6 @@ import { NotificationFrameComponent } from '../notification-frame-component';
     .page {
       max-width: 768px;
     }
-    .card {
-      padding: 8px 16px;
-      background: #fff;
-    }
   `,
 })
 export class NotificationPreferancesPage {

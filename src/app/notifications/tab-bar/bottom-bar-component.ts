@@ -1,6 +1,5 @@
 import { Component, computed, inject, injectAsync, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonBadge } from '@ionic/angular/ion-badge';
 import { Store } from '@ngrx/store';
 import { type DrawerResult, NOTIFICATION_DRAWER } from '@app/ui/popups/notification-drawer';
 import { setNotificationCountAction } from '@app/core/store/auth-actions';
@@ -23,7 +22,6 @@ interface Tab {
 /** The worker's tab bar; pages place it in their `ion-footer`. */
 @Component({
   selector: 'app-bottom-bar',
-  imports: [IonBadge],
   template: `
     <nav aria-label="Tabs">
       @for (tab of tabs(); track tab.name) {
@@ -39,12 +37,12 @@ interface Tab {
             <img [src]="appIcon()" alt="" [class.smaller]="appIcon().includes('hospitality')" />
           }
           @if (tab.badge) {
-            <ion-badge>
+            <span class="count-badge">
               @if (tab.name === 'notifications') {
                 <i class="fa fa-bell" aria-hidden="true"></i>
               }
               {{ tab.badge }}
-            </ion-badge>
+            </span>
           }
         </button>
       }

@@ -56,6 +56,23 @@ it('adds the care aide once, keeps the other industry’s skills and drops retir
   ).toEqual([saved[0], ...offered.map(({ name }) => ({ name, has: true, rate: 22, experience: 3 }))]);
 });
 
+it('asks again for a new skill’s length of service that is too short, but not for a saved one’s', () => {
+  const names = ['chef', 'cook', 'host'];
+  const offered = names.map((name) => ({
+    name,
+    title: name,
+    rateCA: 22,
+    requiredExperience: 6,
+    requiredCertificates: [],
+  }));
+  const chosen = [
+    { name: 'chef', has: true, experience: 5 },
+    { name: 'cook', has: true, experience: 6 },
+    { name: 'host', has: true, experience: 5, rate: 30 },
+  ];
+  expect(withSelection(chosen, names, offered).map(({ experience }) => experience)).toEqual([undefined, 6, 5]);
+});
+
 it('knows the 18th birthday and the leap day', () => {
   expect(['2008-03-05', '2008-03-06'].map((dob) => isOfAge(dob, '2026-03-05'))).toEqual([true, false]);
   expect(['2000', '2001'].map((year) => daysOf(year, '02').length)).toEqual([29, 28]);

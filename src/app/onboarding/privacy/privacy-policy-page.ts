@@ -14,8 +14,7 @@ import { HeaderComponent } from '@app/ui/headers/header-component';
 import { whileShown } from '@app/ui/page/while-shown';
 import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
 import { isSigningUp, recordStep } from '../record-step';
-
-const DASHBOARD = '/onboarding-staffer/onboarding-dashboard';
+import { ONBOARDING_DASHBOARD } from '../step-basics';
 
 /** The privacy statement for whoever asks; for a worker who is signing up it is also a step. */
 @Component({
@@ -43,7 +42,7 @@ const DASHBOARD = '/onboarding-staffer/onboarding-dashboard';
       <div class="page reading">
         <app-privacy-statement [forWorker]="!isBusiness()" [logo]="logo.value()" />
         @if (isStep()) {
-          <p class="ion-text-end">
+          <p>
             <ion-button (click)="nextStep()">
               Next <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
             </ion-button>
@@ -53,6 +52,11 @@ const DASHBOARD = '/onboarding-staffer/onboarding-dashboard';
     </ion-content>
     @if (isAtHome) {
       <ion-footer class="ion-no-border"><app-bottom-bar /></ion-footer>
+    }
+  `,
+  styles: `
+    p {
+      text-align: end;
     }
   `,
 })
@@ -83,6 +87,6 @@ export class PrivacyPolicyPage {
   protected nextStep(): Promise<boolean> {
     const step = this.stepBefore() ?? '';
     const before = step === NavigationStep.STAFFER_PRIVACY_POLICY ? undefined : navigationStepRoutes[step];
-    return this.nav.navigateBack(before ?? DASHBOARD);
+    return this.nav.navigateBack(before ?? ONBOARDING_DASHBOARD);
   }
 }

@@ -3,15 +3,14 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { WorkerSkill } from '@app/records/users/skill-records';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
+import { ONBOARDING_DASHBOARD } from '../step-basics';
 import { stepHelpTexts } from './onboarding-step-texts';
 
 export type ProfileStep =
   'personalInfo' | 'professionalInfo' | 'skills' | 'reference' | 'certificates' | 'uploadApparel';
 /** Empty: not visited since the app started. */
 export type ProfileStepStatus = '' | 'incomplete' | 'complete';
-export type OnboardingStepTable = Record<ProfileStep, { status: ProfileStepStatus; route: string }>;
-
-const DASHBOARD = 'onboarding-staffer/onboarding-dashboard';
+type OnboardingStepTable = Record<ProfileStep, { status: ProfileStepStatus; route: string }>;
 
 const blankTable: OnboardingStepTable = {
   personalInfo: { status: '', route: 'onboarding-staffer/personal-information' },
@@ -61,7 +60,7 @@ export class OnBoardingStepService {
 
   updateCompletionStatus(step: ProfileStep, status: ProfileStepStatus, returns = false): void {
     this.table = { ...this.table, [step]: { ...this.table[step], status } };
-    if (returns && step !== 'uploadApparel') void this.nav.navigateForward(DASHBOARD);
+    if (returns && step !== 'uploadApparel') void this.nav.navigateForward(ONBOARDING_DASHBOARD);
     this.storage.setCompletionStatusOfOnboarding(this.table);
   }
 }

@@ -1,5 +1,6 @@
 import { Service, inject, injectAsync } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { RunOnce } from '@app/core/async/run-once';
 import { SerialQueue } from '@app/core/async/serial-queue';
 import { settings } from '@app/core/environment';
 import { blockUserAction, userInfoAction, userInfoWithoutLoaderAction } from '@app/core/store/auth-actions';
@@ -18,6 +19,7 @@ export class OnboardingStafferEffects {
   private readonly store = inject(Store);
   private readonly server = inject(OnBoardingStafferService);
   private readonly actions = inject(ActionRunner);
+  private readonly runOnce = inject(RunOnce);
   private readonly popups = inject(PopupService);
   private readonly alerts = injectAsync(() => import('@ionic/angular/alert-controller').then((m) => m.AlertController));
   private readonly certificates = inject(OnboardingCertificates);
@@ -56,15 +58,17 @@ export class OnboardingStafferEffects {
     this.popups.showPopup('Error', 'Something went wrong'),
   );
 
-  readonly stafferContractNotEligibleAction$ = react(staffer.onBoardingStafferContractNotEligibleAction, async () => {
-    const message =
-      'You need to have the rights to work in Canada/US to be able to get registered on Rostly. Contact us at ' +
-      `${settings.supportMailbox} when you have the necessary work permits in place.`;
-    const alerts = await this.alerts();
-    const cssClass = ['showPopup', OUTLASTS_SESSION];
-    await (await alerts.create({ header: 'Sorry', message, buttons: ['Dismiss'], cssClass })).present();
-    this.store.dispatch(blockUserAction());
-  });
+  readonly stafferContractNotEligibleAction$ = react(staffer.onBoardingStafferContractNotEligibleAction, () =>
+    this.runOnce.run('not-eligible', async () => {
+      const message =
+        'You need to have the rights to work in Canada/US to be able to get registered on Rostly. Contact us at ' +
+        `${settings.supportMailbox} when you have the necessary work permits in place.`;
+      const alerts = await this.alerts();
+      const cssClass = ['showPopup', OUTLASTS_SESSION];
+      await (await alerts.create({ header: 'Sorry', message, buttons: ['Dismiss'], cssClass })).present();
+      this.store.dispatch(blockUserAction());
+    }),
+  );
 
   readonly fetchCertificatesEffect$ = react(staffer.onBoardingStafferFetchCertificatesAction, ({ stafferId }) =>
     this.certificates.fetch(stafferId),

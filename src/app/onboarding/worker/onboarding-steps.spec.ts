@@ -52,7 +52,7 @@ describe('a new user', () => {
     steps.updateCompletionStatus('uploadApparel', 'complete', true);
     expect(navigateForward).not.toHaveBeenCalled();
     steps.updateCompletionStatus('skills', 'complete', true);
-    expect(navigateForward).toHaveBeenCalledWith('onboarding-staffer/onboarding-dashboard');
+    expect(navigateForward).toHaveBeenCalledWith('/onboarding-staffer/onboarding-dashboard');
     expect(await TestBed.inject(LocalStorageService).getCompletionStatusOfOnboarding()).toMatchObject({
       uploadApparel: { status: 'complete' },
       skills: { status: 'complete' },

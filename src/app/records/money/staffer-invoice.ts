@@ -1,7 +1,7 @@
 import type { BusinessEntity, UserRecord } from '../users/user-record.ts';
 import type { Shift } from '../shifts/shift.ts';
 
-export interface InvoiceJobEntry {
+interface InvoiceJobEntry {
   job: Shift;
   skill: string;
   /** Dollars per hour. */

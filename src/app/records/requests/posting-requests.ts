@@ -50,6 +50,9 @@ interface PostedShift {
   homecareShift: HomecareShift;
   province?: string;
   unpaidBreak?: UnpaidBreak | '';
+  isTrainingShift?: boolean;
+  unitNumber?: string;
+  disclaimer?: string;
 }
 
 export interface BroadcastShiftRequest extends PostedShift {
@@ -65,9 +68,6 @@ export interface BroadcastShiftRequest extends PostedShift {
   totalJobRate: number;
   uniforms: string[];
   isCertificateRequired: boolean;
-  isTrainingShift?: boolean;
-  unitNumber?: string;
-  disclaimer?: string;
   subSkills?: string[] | null;
   certificateRestrictions?: { _id: string; type: string }[];
   team?: Team | null;

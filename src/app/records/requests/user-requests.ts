@@ -59,7 +59,7 @@ export interface StafferProfileData {
   jobs: Shift[];
 }
 
-export interface CardSource {
+interface CardSource {
   id: string;
   card: { last4: string; exp_month: number; exp_year: number; brand: string };
 }

@@ -49,7 +49,7 @@ export interface UnsentChanges {
 
 export type AssignmentState = 'offer' | 'accepted' | 'complete' | 'rejected';
 
-export interface ShiftDispute {
+interface ShiftDispute {
   message?: string;
   created?: string;
   [field: string]: unknown;
@@ -98,7 +98,7 @@ export interface BroadcastRecipient {
   distanceFromShift?: number;
 }
 
-export interface ShiftBroadcast {
+interface ShiftBroadcast {
   isTrue: boolean;
   vacancies: number;
   broadcastedTo: BroadcastRecipient[];

@@ -13,7 +13,7 @@ export interface Certificate {
 }
 
 /** Uploads of one type; `rejectedFound` counts those rejected and not deleted. */
-export type CertificateList = Certificate[] & { rejectedFound?: number };
+type CertificateList = Certificate[] & { rejectedFound?: number };
 
 export type CertificatesByType = Record<string, CertificateList>;
 

@@ -1,7 +1,7 @@
 import type { UserRecord } from './user-record.ts';
 
 /** "Invite sent", "Registered", "pending"; other words are shown as they come. */
-export type ReferralStatus = string;
+type ReferralStatus = string;
 
 export interface FriendReferral {
   _id: string;

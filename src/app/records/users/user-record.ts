@@ -5,7 +5,7 @@ import type { WorkerSkill } from './skill-records.ts';
 export const UserType = { STAFFER: 'staffer', EMPLOYER: 'employer' } as const;
 export type UserType = (typeof UserType)[keyof typeof UserType];
 
-export interface GeoPoint {
+interface GeoPoint {
   type: 'Point';
   /** Longitude first. */
   coordinates: [number, number];
@@ -68,7 +68,7 @@ export interface Bulletin {
   is_acknowledged?: boolean;
 }
 
-export interface BulletinAcknowledgment {
+interface BulletinAcknowledgment {
   bulletin_id: string;
   /** Unix seconds. */
   acknowledgment_date: number;
@@ -170,7 +170,7 @@ export interface ApparelItem {
 /** By item id, such as `non_slip_shoes`. */
 export type ApparelItems = Record<string, ApparelItem>;
 
-export type IdVerificationStatus = 'NOT_REQUIRED' | 'PENDING' | 'SENT' | 'PASSED' | 'FAILED';
+type IdVerificationStatus = 'NOT_REQUIRED' | 'PENDING' | 'SENT' | 'PASSED' | 'FAILED';
 
 export interface AvailabilityDay {
   /** "MMMM Do YYYY". */

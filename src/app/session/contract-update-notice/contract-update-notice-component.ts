@@ -3,18 +3,17 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
+import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 import { CONTRACT_UPDATE_NOTICE_MODAL, type ContractUpdateNoticeData } from './contract-update-notice-modal';
 import { type Notices, contractUpdateNotices } from './contract-update-notices';
 
 /** Announces new terms and leads to the page where they are accepted. */
 @Component({
   selector: 'app-contract-update-notice',
-  imports: [IonButton, SanitizeHtmlPipe],
+  imports: [IonButton, ModalCloseComponent, SanitizeHtmlPipe],
   template: `
     @if (data().allowClose) {
-      <button type="button" class="icon-button close" aria-label="Close" (click)="closeModal()">
-        <i class="fa fa-times" aria-hidden="true"></i>
-      </button>
+      <app-modal-close (closed)="closeModal()" />
     }
     <img src="assets/images/alert.png" alt="" />
     <h2>{{ notices().title }}</h2>

@@ -6,6 +6,7 @@ import { ActionRunner } from '@app/ui/page/action-runner';
 import { whileShown } from '@app/ui/page/while-shown';
 import { logError } from '@app/core/errors/log-error';
 import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
+import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 import { SignedInUser } from '../signed-in-user';
 import { UserService } from '../user-service';
 
@@ -17,9 +18,10 @@ const SECONDS_BETWEEN_CODES = 60;
  */
 @Component({
   selector: 'app-verify-email-popup',
-  imports: [IonButton],
+  imports: [IonButton, ModalCloseComponent],
   templateUrl: './verify-email-popup-component.html',
   styleUrl: './verify-email-popup-component.scss',
+  host: { class: 'dialog centred' },
 })
 export class VerifyEmailPopupComponent {
   private readonly users = inject(UserService);

@@ -3,7 +3,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { Store } from '@ngrx/store';
 import { selectUser } from '@app/core/store/auth-selectors';
-import { SIDE_MENU } from '@app/ui/headers/menu-switch';
+import { IN_WORKER_FRAME, SIDE_MENU } from '@app/ui/headers/menu-switch';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { LayoutService } from '../menus/layout-service';
 import { workerAddress } from '../menus/menu-address';
@@ -17,6 +17,7 @@ import { WorkerMenuHeadComponent } from './worker-menu-head-component';
 @Component({
   selector: 'app-contractor-app-layout',
   imports: [IonRouterOutlet, SideMenuComponent, WorkerMenuHeadComponent],
+  providers: [{ provide: IN_WORKER_FRAME, useValue: true }],
   template: `
     <app-side-menu
       contentId="worker-page"

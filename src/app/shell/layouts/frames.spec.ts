@@ -107,9 +107,9 @@ describe('the frame of a business', () => {
   it.each([
     [1280, 'home', 'app-new-client-layout'],
     [1280, 'shift-requests/open/all', 'app-new-client-layout'],
-    [1280, 'invoices', 'app-old-client-layout ion-badge'],
-    [1280, 'home?shift=1', 'app-old-client-layout ion-badge'],
-    [767, 'home', 'app-old-client-layout ion-badge'],
+    [1280, 'invoices', 'app-old-client-layout .count-badge'],
+    [1280, 'home?shift=1', 'app-old-client-layout .count-badge'],
+    [767, 'home', 'app-old-client-layout .count-badge'],
   ])('at %i px shows %s with %s', async (width, path, layout) => {
     await resizeWindow(width);
     await open(`company-dashboard/${path}`, harbour);
@@ -126,7 +126,7 @@ describe('the frame of a business', () => {
       [99, '99+'],
     ] as const) {
       TestBed.inject(Store).dispatch(setNotificationCountAction({ notificationCount }));
-      await expect.poll(() => notifications.element().querySelector('ion-badge')?.textContent).toBe(text);
+      await expect.poll(() => notifications.element().querySelector('.count-badge')?.textContent).toBe(text);
     }
 
     const invoices = page.getByRole('link', { name: 'Invoices' });

@@ -1,6 +1,5 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { IonBadge } from '@ionic/angular/ion-badge';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { selectNotificationCount, selectUser } from '@app/core/store/auth-selectors';
@@ -14,7 +13,7 @@ import { currentUrl } from '../menus/current-url';
 /** What stands around a business page of the newer design on desktops: the side pane and the header. */
 @Component({
   selector: 'app-new-client-layout',
-  imports: [ClientHeaderComponent, IonBadge, RouterLink, TranslatePipe],
+  imports: [ClientHeaderComponent, RouterLink, TranslatePipe],
   templateUrl: './new-client-layout-component.html',
   styleUrl: './new-client-layout-component.scss',
 })

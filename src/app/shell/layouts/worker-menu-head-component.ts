@@ -2,24 +2,22 @@ import { DecimalPipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
 import { isVaccinated } from '@app/records/users/is-vaccinated';
 import type { UserRecord } from '@app/records/users/user-record';
+import { PortraitComponent } from '@app/ui/badges/portrait-component';
 import { SignalsIndicatorsComponent } from '@app/ui/badges/signals-indicators-component';
 
 /** Who is signed in, over the worker's side menu. */
 @Component({
   selector: 'app-worker-menu-head',
-  imports: [DecimalPipe, SignalsIndicatorsComponent],
+  imports: [DecimalPipe, PortraitComponent, SignalsIndicatorsComponent],
   template: `
     <div class="person">
       @if (user().profileUrl?.url; as source) {
-        <div class="picture-marks">
-          <img class="picture" [src]="source" alt="" />
-          @if (user().profile_approved) {
-            <img class="approved" src="assets/images/rostly_verified.png" alt="Approved" />
-          }
-          @if (isVaccinated()) {
-            <img class="vaccinated" src="assets/images/Covid-Badge.svg" alt="Vaccinated" />
-          }
-        </div>
+        <app-portrait
+          verifiedLabel="Approved"
+          [picture]="source"
+          [isVerified]="!!user().profile_approved"
+          [isVaccinated]="isVaccinated()"
+        />
       }
       <div>
         <h2>{{ user().firstName }} {{ user().lastName }}</h2>
@@ -40,31 +38,11 @@ import { SignalsIndicatorsComponent } from '@app/ui/badges/signals-indicators-co
       border-bottom: 1px solid var(--r-line);
     }
     .person {
+      --size: 60px;
       display: flex;
       align-items: center;
       gap: 14px;
       margin-bottom: 8px;
-    }
-    .picture-marks {
-      position: relative;
-      flex: none;
-      height: 60px;
-    }
-    .picture {
-      width: 60px;
-      height: 60px;
-    }
-    .approved,
-    .vaccinated {
-      position: absolute;
-      width: 20px;
-      height: 20px;
-    }
-    .approved {
-      inset: -3px auto auto -5px;
-    }
-    .vaccinated {
-      inset: auto -3px -3px auto;
     }
     h2 {
       font-size: 18px;

@@ -11,7 +11,6 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { IonBadge } from '@ionic/angular/ion-badge';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { currentUrl } from './current-url';
 import { currentEntry } from './menu-address';
@@ -23,7 +22,7 @@ import type { SideMenuItem } from './side-menu-item';
  */
 @Component({
   selector: 'app-side-menu',
-  imports: [IonBadge, IonMenu],
+  imports: [IonMenu],
   template: `
     <ion-menu menuId="side-menu" aria-label="Main" [contentId]="contentId()" [swipeGesture]="false">
       <div class="menu">
@@ -51,7 +50,7 @@ import type { SideMenuItem } from './side-menu-item';
                   <i [class]="item.icon" aria-hidden="true"></i>
                   <span class="title">{{ item.title }}</span>
                   @if (item.count !== undefined) {
-                    <ion-badge>{{ item.count }}</ion-badge>
+                    <span class="count-badge">{{ item.count }}</span>
                   }
                   @if (item.subMenu) {
                     <i class="fa fa-chevron-right" aria-hidden="true"></i>

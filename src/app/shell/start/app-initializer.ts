@@ -13,8 +13,10 @@ import {
   userHasPassedOnboardingIntroStepsAction,
 } from '@app/core/store/auth-actions';
 import { selectToken } from '@app/core/store/auth-selectors';
+import { setFutureShiftsCountAction } from '@app/core/store/talent-dashboard-actions';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
+import { fetchHomeOf } from '../routes/home-route';
 
 /** The first screen waits for the user; on a dead connection the stored one has to do. */
 const PATIENCE = 8000;
@@ -33,6 +35,7 @@ export async function appInitializer(): Promise<void> {
   if (!token) return;
   store.dispatch(setAuthStoreAction({ token, user: null }));
 
+  storage.getLoggedInUserInfo().then(fetchHomeOf).catch(logError);
   let user: UserRecord | null;
   try {
     user = await firstValueFrom(users.me().pipe(timeout(PATIENCE)));
@@ -48,6 +51,9 @@ export async function appInitializer(): Promise<void> {
 
   store.dispatch(setAuthStoreAction({ token, user }));
   await shifts.restore(user?._id ?? '').catch(logError);
+  // Without a network no pass counts them, and the home would say "no upcoming shifts".
+  const futureUpcomingShiftsCount = await storage.getSingleKey<number>(StorageKeys.FUTURE_UPCOMING_SHIFTS_COUNT);
+  if (futureUpcomingShiftsCount) store.dispatch(setFutureShiftsCountAction({ futureUpcomingShiftsCount }));
   if (await storage.getSingleKey(StorageKeys.HAS_COMPLETED_INTRODUCTORY_STEPS)) {
     store.dispatch(userHasPassedOnboardingIntroStepsAction());
   }

@@ -15,20 +15,11 @@ import type { Observable } from 'rxjs';
     <ion-progress-bar [value]="part" aria-label="Download progress" />
   `,
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      justify-items: center;
-      gap: 12px;
-      padding: 32px 20px;
-      background: #fff;
-      text-align: center;
-      text-wrap: balance;
-    }
     img {
       height: 100px;
     }
   `,
+  host: { class: 'dialog centred' },
 })
 export class AppUpdateProgressComponent {
   /** 0 to 100. */

@@ -22,6 +22,7 @@ export class DeviceStart {
   private readonly statusBar = inject(StatusBar);
   private readonly appInfo = injectAsync(() => import('./app-info-service').then((m) => m.AppInfoService));
   private readonly updates = injectAsync(() => import('./app-updates-service').then((m) => m.AppUpdatesService));
+  private readonly webUpdates = injectAsync(() => import('./web-updates-service').then((m) => m.WebUpdatesService));
   private readonly push = injectAsync(() =>
     import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
   );
@@ -41,6 +42,7 @@ export class DeviceStart {
     void this.branding.setLogoBasedOnExpertise(user ?? undefined);
     if (user) this.startFor(user);
     this.checkVersions();
+    this.watchWebVersions().catch(logError);
   }
 
   /** None of these holds up another. */
@@ -61,7 +63,14 @@ export class DeviceStart {
     void this.branding.setLogoBasedOnExpertise(user);
   }
 
-  /** Only an installed app can be out of date; a browser needn't even load these. */
+  /** Waits for good where no service worker is registered. */
+  private async watchWebVersions(): Promise<void> {
+    if (!('serviceWorker' in navigator)) return;
+    await navigator.serviceWorker.ready;
+    (await this.webUpdates()).watch();
+  }
+
+  /** The installed app's own updates; a browser needn't even load these. */
   private checkVersions(): void {
     if (!isNativeShell()) return;
     void this.updates().then((service) => service.check());

@@ -1,27 +1,31 @@
 import { Injector, inject, onIdle, runInInjectionContext } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { filter, fromEvent, merge, take } from 'rxjs';
+import { type Observable, filter, fromEvent, merge, switchMap, take } from 'rxjs';
 import { logError } from '@app/core/errors/log-error';
 import { selectToken } from '@app/core/store/auth-selectors';
 
-/**
- * What says that the network is gone can't be fetched once it is. The first screen does without all this; it comes as
- * soon as somebody touches the app or is signed in.
- */
+/** What many pages need. The first screen does without it; it comes as soon as somebody touches the app or is signed in. */
 export function fetchAhead(): void {
   const injector = inject(Injector);
+  const signedIn = inject(Store).select(selectToken).pipe(filter(Boolean));
   const whenIdle = () => runInInjectionContext(injector, () => onIdle({ timeout: 200 }));
-  const touches = ['pointerdown', 'keydown', 'input'].map((type) => fromEvent(document, type, { capture: true }));
-  merge(...touches, inject(Store).select(selectToken).pipe(filter(Boolean)))
-    .pipe(
-      // A browser remembers a failed import until the page is loaded anew.
-      filter(() => navigator.onLine),
-      take(1),
-    )
-    .subscribe(() => void whenIdle().then(fetchAll).catch(logError));
+  const after = (event: Observable<unknown>, fetch: () => Promise<unknown>) =>
+    event
+      .pipe(
+        // A browser remembers a failed import until the page is loaded anew.
+        filter(() => navigator.onLine),
+        take(1),
+      )
+      .subscribe(() => void whenIdle().then(fetch).catch(logError));
+
+  const on = (type: string) => fromEvent(document, type, { capture: true });
+  after(merge(on('pointerdown'), on('keydown'), on('input'), signedIn), fetchPopups);
+  // With all the overlays that it can open, it weighs more than any of the forms that it stands in. The home goes first.
+  after(signedIn.pipe(switchMap(() => on('ionViewDidEnter'))), () => import('@ionic/angular/ion-select'));
 }
 
-function fetchAll(): Promise<unknown> {
+/** What says that the network is gone can't be fetched once it is. */
+function fetchPopups(): Promise<unknown> {
   return Promise.all([
     import('@ionic/angular/loading-controller'),
     import('@ionic/angular/alert-controller'),

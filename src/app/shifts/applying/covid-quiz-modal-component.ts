@@ -12,7 +12,7 @@ interface CovidQuizStep {
   key?: keyof CovidAnswers;
 }
 
-export type CovidAssessmentAnswers = CovidAnswers & { covidAssessment: true };
+type CovidAssessmentAnswers = CovidAnswers & { covidAssessment: true };
 
 const quiz: readonly CovidQuizStep[] = [
   {
@@ -85,12 +85,6 @@ const quiz: readonly CovidQuizStep[] = [
     }
   `,
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 16px;
-      padding: 24px 20px 20px;
-    }
     h3 {
       margin-bottom: 4px;
     }
@@ -112,6 +106,7 @@ const quiz: readonly CovidQuizStep[] = [
       background: var(--r-tint);
     }
   `,
+  host: { class: 'dialog' },
 })
 export class CovidQuizModalComponent {
   private readonly modals = inject(ModalController);

@@ -1,4 +1,4 @@
-import { Service, inject } from '@angular/core';
+import { Service, inject, injectAsync } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ContractUpdateNoticeService } from '@app/session/contract-update-notice/contract-update-notice-service';
 import { LATEST_STAFFER_CONTRACT_VERSION } from '@app/records/onboarding/contract-versions';
@@ -10,7 +10,6 @@ import { path } from '@app/core/server/server-call';
 import { nowInSeconds, parseIso } from '@app/core/time/time';
 import type { AppSettings } from '@app/records/app-settings';
 import { AppliedShifts } from './applied-shifts';
-import { JobChecksService } from './checks/job-checks-service';
 import type { Shift } from '@app/records/shifts/shift';
 import { ShiftApplications } from './shift-applications';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
@@ -35,7 +34,7 @@ const answerKey = (shift: Shift): string => `apply:${storedShiftKey(shift)}`;
 /** Applies for broadcast shifts, withdraws applications and passes on offers. */
 @Service()
 export class TalentApplyService {
-  private readonly checks = inject(JobChecksService);
+  private readonly checks = injectAsync(() => import('./checks/job-checks-service').then((m) => m.JobChecksService));
   private readonly applications = inject(ShiftApplications);
   private readonly subSkills = inject(SubSkillService);
   private readonly applied = inject(AppliedShifts);
@@ -55,7 +54,7 @@ export class TalentApplyService {
     return this.answer(shift, worker, screen, {
       ask: async () => {
         if (!this.checkIfLatestContractSigned(worker, settings)) return false;
-        const result = await this.checks.performChecks(shift, settings, worker);
+        const result = await (await this.checks()).performChecks(shift, settings, worker);
         rcmpAccepted = result.rcmpAccepted;
         if (worker.profile_approved) return result.canApply;
         if (!worker.isSignupProcessComplete) await this.nav.navigateForward('/onboarding-staffer/instruction');

@@ -1,13 +1,12 @@
-import { Service, inject } from '@angular/core';
+import { Service, inject, injectAsync } from '@angular/core';
 import { serverErrorText } from '@app/core/errors/error-text';
-import { logError } from '@app/core/errors/log-error';
 import { ServerErrorCode } from '@app/core/server/api-error';
 import type { RecurringShiftGroup, Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { JobChecksService } from '../applying/checks/job-checks-service';
+import { checkPrompts } from '../applying/checks/check-prompt-texts';
 import { JobService } from '../calls/job-service';
 import { groupIdOf } from '../rules/recurring-shifts';
 import { isStafferConfirmedShift } from '../rules/worker-shifts';
@@ -28,19 +27,13 @@ export interface ConfirmOptions {
   group?: string | Pick<RecurringShiftGroup, '_id'>;
 }
 
-export const WAIVER: Message = {
-  heading: 'Please sign the Waiver of Liability',
-  message: 'To be able to apply to this shift, you will need to sign the Waiver of liability.',
-  btn: 'Ok',
-  imgURL: 'assets/images/profile.png',
-  navigateRoute: 'talent-dashboard/hello-sign',
-};
-
 /** A hired worker says that they will come, to one shift or to all of its group. */
 @Service()
 export class ShiftConfirmation {
   private readonly actions = inject(ActionRunner);
-  private readonly checks = inject(JobChecksService);
+  private readonly checks = injectAsync(() =>
+    import('../applying/checks/job-checks-service').then((m) => m.JobChecksService),
+  );
   private readonly jobs = inject(JobService);
   private readonly popups = inject(PopupService);
   private readonly shifts = inject(TalentDashboardUtilService);
@@ -59,11 +52,12 @@ export class ShiftConfirmation {
       ask: () => this.mayConfirm(shift, worker, options),
       send: () =>
         this.talentSync.sendOrFindOut(
+          shift._id,
           () =>
             group
               ? this.jobs.recurringShiftConfirm(group, worker._id)
               : this.jobs.nonRecurringShiftConfirm(shift._id, worker._id),
-          (stored) => stored.some((other) => other._id === shift._id && isStafferConfirmedShift(other, worker)),
+          (found) => Boolean(found && isStafferConfirmedShift(found, worker)),
         ),
       after: () =>
         this.shifts
@@ -77,17 +71,10 @@ export class ShiftConfirmation {
 
   private async mayConfirm(shift: Booked, worker: UserRecord, { waiverGate }: ConfirmOptions): Promise<boolean> {
     if (waiverGate && !worker.hasAccessToApplyOnShifts) {
-      await this.popups.showModal(WAIVER);
+      await this.popups.showModal(checkPrompts.waiver);
       return false;
     }
-    try {
-      await this.checks.ensureContractorHasValidDocuments(shift, worker);
-      return true;
-    } catch (error) {
-      // The check has told the worker what is missing.
-      logError(error);
-      return false;
-    }
+    return (await this.checks()).hasValidDocuments(shift, worker);
   }
 }
 

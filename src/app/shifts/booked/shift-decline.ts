@@ -25,17 +25,16 @@ export class ShiftDecline {
     if (!worker) return false;
     const { _id, firstName, lastName } = worker;
     const group = shift.recurringShift?.isTrue ? groupIdOf(shift) : undefined;
-    const isAmong = (stored: readonly Shift[]) => stored.some((other) => other._id === shift._id);
-    const wasStored = isAmong(this.shifts.shown());
 
     return this.actions.run(answerKey(group ?? shift._id), {
       send: () =>
         this.talentSync.sendOrFindOut(
+          shift._id,
           () =>
             group
               ? this.jobs.rejectRecurringShift(group, _id, firstName, lastName)
               : this.jobs.rejectBroadcastShift(shift._id, _id, firstName, lastName),
-          (stored) => wasStored && !isAmong(stored),
+          (found) => !found,
         ),
       after: () => this.forget(shift).finally(() => this.talentSync.syncSoon()),
       reload,

@@ -1,13 +1,11 @@
 import { Service, inject, signal } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
-import { AnalyticsService } from '@app/core/outside/analytics-service';
 import type { Seconds } from '@app/core/time/time';
 import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import { isClockedIn } from '@app/records/shifts/unsent-work';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { TalentDashboardService } from '../calls/talent-dashboard-service';
 import { assignmentOf } from '../rules/worker-shifts';
-import { UtilService } from '../util-service';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { TalentLocationTrackingService } from './talent-location-tracking-service';
 import { TalentSyncService } from './talent-sync-service';
@@ -30,13 +28,11 @@ export function clockOutKey(shiftId: string): string {
 /** Ends a running shift. Nothing of the end is stored before the server has accepted it. */
 @Service()
 export class ShiftStop {
-  private readonly analytics = inject(AnalyticsService);
   private readonly location = inject(TalentLocationTrackingService);
   private readonly sender = inject(UnsentWorkSender);
   private readonly server = inject(TalentDashboardService);
   private readonly shifts = inject(TalentDashboardUtilService);
   private readonly talentSync = inject(TalentSyncService);
-  private readonly util = inject(UtilService);
   private readonly user = inject(SignedInUser).user;
 
   /** The shift that was ended last, which the server's list no longer holds. Whoever has shown it clears it. */
@@ -59,25 +55,16 @@ export class ShiftStop {
       // The shift has ended whether or not the device can note it.
       await this.shifts.acknowledge(worker._id, isIt, finish).catch(logError);
     };
-    const hasEnded = (stored: readonly Shift[]): boolean => {
-      const entry = assignmentOf(stored.find(isIt)?.staffersAndShifts, worker._id);
+    const hasEnded = (found: Shift | undefined): boolean => {
+      const entry = assignmentOf(found?.staffersAndShifts, worker._id);
       return isSent && Boolean(running) && (!entry || Boolean(entry.tracker?.end));
     };
     try {
-      await this.talentSync.sendOrFindOut(() => this.sender.inTurn(shiftId, send), hasEnded);
+      await this.talentSync.sendOrFindOut(shiftId, () => this.sender.inTurn(shiftId, send), hasEnded);
       this.lastEnded.set(running && withOwnEntry(running, worker._id, finish));
     } finally {
       // Also after a refusal, whose reason may be a change at the server.
       this.talentSync.syncSoon();
     }
-  }
-
-  /** Counts a worker's very first shift; nothing waits for it or fails with it. */
-  countFirstShift(skill: string): void {
-    if (this.user()?.shifts_completed !== 0) return;
-    this.util
-      .getIndustryBySkillName(skill)
-      .then((industry) => this.analytics.trackEvent('job_completed', 'User Flow', '4 Complete Job', 'app', industry))
-      .catch(logError);
   }
 }

@@ -8,6 +8,7 @@ import { selectFutureUpcomingShiftsCount, selectUpcomingShifts } from '@app/core
 import { until } from '@testing/waiting';
 import { WorkerDevice } from '@testing/worker-device';
 import { JobService } from '../calls/job-service';
+import { isStafferConfirmedShift } from '../rules/worker-shifts';
 import { ShiftConfirmation } from './shift-confirmation';
 import { ShiftDecline } from './shift-decline';
 import { StoredShifts } from './stored-shifts';
@@ -127,4 +128,19 @@ describe('a confirmation', () => {
     expect(phone.shown).toMatchObject(message ? [message] : []);
     expect([phone.count(CONFIRM), (await phone.entry(shift._id))?.isConfirmedShift]).toEqual([1, !message]);
   });
+});
+
+it.each([
+  ['confirm', 'answer', true],
+  ['confirm', 'request', false],
+  ['decline', 'answer', true],
+  ['decline', 'request', false],
+] as const)('finds out what became of "%s" beyond the days on the device, its %s lost', async (deed, lost, isDone) => {
+  const further = await TestBed.inject(TalentSyncService).getFurtherShifts(phone.worker);
+  const shift = further.find((other) => other.recurringShift?.isTrue && !isStafferConfirmedShift(other, phone.worker))!;
+  const call = deed === 'confirm' ? 'PUT /api/jobs/recurringShifts/confirmRecurringJob' : 'PUT /api/recurringShifts';
+  await marketplace.dev('POST /next', { call, lost });
+  const outcome =
+    deed === 'confirm' ? TestBed.inject(ShiftConfirmation).confirm(shift) : TestBed.inject(ShiftDecline).decline(shift);
+  expect([await outcome, phone.shown.length]).toEqual([isDone, isDone ? 0 : 1]);
 });

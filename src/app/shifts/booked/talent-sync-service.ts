@@ -53,21 +53,37 @@ export class TalentSyncService {
     this.sync().catch(logError);
   }
 
-  /** No answer is not a no: then a pass follows, and the request has failed only if the shifts don't show its deed. */
-  async sendOrFindOut(send: () => Promise<unknown>, isDone: (stored: readonly Shift[]) => boolean): Promise<void> {
+  /**
+   * No answer is not a no: then the shift is fetched anew, and the request has failed only if that doesn't show its
+   * deed.
+   */
+  async sendOrFindOut(
+    shiftId: string,
+    send: () => Promise<unknown>,
+    isDone: (shift: Shift | undefined) => boolean,
+  ): Promise<void> {
     const user = this.user();
     try {
       await send();
     } catch (error) {
       if (!user || !isUnanswered(error)) throw error;
-      await this.sync().catch(logError);
-      if (!isDone(await this.stored.read()) || !this.isSignedIn(user)) throw error;
+      const isFound = await this.fetchAnew(shiftId, user).then(isDone).catch(logError);
+      if (!isFound || !this.isSignedIn(user)) throw error;
     }
   }
 
   /** The shifts beyond the days that the device keeps. */
   async getFurtherShifts(user: UserRecord): Promise<Shift[]> {
     return (await this.getShiftsFromRemote(user, false)).jobs;
+  }
+
+  /** Nothing when the shift is no longer the worker's to work. */
+  private async fetchAnew(shiftId: string, user: UserRecord): Promise<Shift | undefined> {
+    const isIt = ({ _id }: Shift) => _id === shiftId;
+    const wasStored = (await this.stored.read()).some(isIt);
+    await this.sync();
+    const near = (await this.stored.read()).find(isIt);
+    return wasStored || near ? near : (await this.getFurtherShifts(user)).find(isIt);
   }
 
   private async runPass(skipCalendar: boolean): Promise<void> {

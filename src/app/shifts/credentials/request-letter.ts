@@ -9,7 +9,7 @@ export function getRequestLetterModalMessageByCity(city: string | null | undefin
 function inToronto(): Markup {
   const lead = markup`<span>You can apply for a Vulnerable Sector Check by going to </span>`;
   const link = markup`<span class="request-link">${settings.policeRecordCheckPageUrl}</span>`;
-  const code = markup`<span class="code">${settings.vscOrganisationCode}</span>`;
+  const code = markup`<span class="code"><b>${settings.vscOrganisationCode}</b></span>`;
   return markup`${lead}${link}<br>and using the code<br>${code} to denote that you're a Rostly contractor`;
 }
 

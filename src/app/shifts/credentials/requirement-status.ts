@@ -52,7 +52,7 @@ function statusOfType(uploads: readonly Certificate[]): RequirementStatus {
 }
 
 /** Where a check and its receipt are both asked for, either will do. */
-export function updateVSCRequiredCheck(required: readonly string[], uploaded: readonly string[]): string[] {
+function updateVSCRequiredCheck(required: readonly string[], uploaded: readonly string[]): string[] {
   if (!required.includes(VULNERABLE_SECTOR_CHECK_RECEIPT)) return [...required];
   if (uploaded.includes(VULNERABLE_SECTOR_CHECK)) {
     return markCertificateRequirementAsOptional(required, VULNERABLE_SECTOR_CHECK_RECEIPT);
@@ -62,12 +62,12 @@ export function updateVSCRequiredCheck(required: readonly string[], uploaded: re
     : [...required];
 }
 
-export function markCertificateRequirementAsOptional(names: readonly string[], optional: string): string[] {
+function markCertificateRequirementAsOptional(names: readonly string[], optional: string): string[] {
   return names.filter((name) => name !== optional);
 }
 
 /** Whether a record check that is asked for stands in the way; one that waits for review doesn't. */
-export function checkMandatoryCertificates(
+function checkMandatoryCertificates(
   required: readonly string[],
   uploads: CertificatesByType,
 ): typeof RequirementStatus.block | typeof RequirementStatus.unblock {

@@ -49,7 +49,7 @@ export function locateShift(
 }
 
 /** Pay for all shifts of a group, on the group's terms: "1234.50". */
-export function evaluatePotentialEarning(group: PaidShift & { readonly jobs?: readonly Shift[] }): string {
+function evaluatePotentialEarning(group: PaidShift & { readonly jobs?: readonly Shift[] }): string {
   const { recurringShift, initialStafferRate, stafferRate, rate, travelTime, serviceFeePercentageRate } = group;
   const terms = { recurringShift, initialStafferRate, stafferRate, rate, travelTime, serviceFeePercentageRate };
   return (group.jobs ?? [])
@@ -58,11 +58,11 @@ export function evaluatePotentialEarning(group: PaidShift & { readonly jobs?: re
     .toFixed(2);
 }
 
-export function similarUnitNumbers({ jobs = [] }: { readonly jobs?: readonly Pick<Shift, 'unitNumber'>[] }): boolean {
+function similarUnitNumbers({ jobs = [] }: { readonly jobs?: readonly Pick<Shift, 'unitNumber'>[] }): boolean {
   return jobs.every(({ unitNumber }) => unitNumber === jobs[0].unitNumber);
 }
 
-export function formatShiftRate(shift: Shift, isRecurring: boolean): number {
+function formatShiftRate(shift: Shift, isRecurring: boolean): number {
   return rateOf(shift, isRecurring);
 }
 

@@ -24,7 +24,7 @@ export interface GroupedClientShifts {
 }
 
 /** By start, earliest first. */
-export function formatGroupedClientShifts(items: readonly ShiftRequestItem[], now: Seconds): FormattedClientShift[] {
+function formatGroupedClientShifts(items: readonly ShiftRequestItem[], now: Seconds): FormattedClientShift[] {
   return items
     .flatMap((item) => {
       const isGroup = Boolean(item.recurringShift?.isTrue && item.jobs?.length);

@@ -1,10 +1,9 @@
-import { FormControl, FormGroup } from '@angular/forms';
 import { describe, expect, it } from 'vitest';
-import { nowInSeconds, parseTime } from '@app/core/time/time';
+import { parseTime } from '@app/core/time/time';
 import { onSavedUnitNumber, requestListUrl, withRequiredTraining } from './posting-rules';
 import { quarterHours } from './quarter-hours';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
-import { ShiftValidatorService } from '../posting/shift-validator-service';
+import { timeError } from './time-errors';
 
 const ZONE = 'America/Toronto';
 const at = (text: string): number => parseTime(text, 'YYYY-MM-DD HH:mm', ZONE) ?? NaN;
@@ -52,47 +51,15 @@ it('puts saved unit numbers into a group or a single shift', () => {
   expect(onSavedUnitNumber({ payload }, item(false))).toMatchObject({ ...saved, unitNumber: '7' });
 });
 
-describe('checks of shift forms', () => {
-  const validators = new ShiftValidatorService();
-  const option = (value: number) => ({ value, formatted: '' });
-  const formOf = (start: number, end: number) =>
-    new FormGroup({
-      startTime: new FormControl(option(start), validators.validateStartTime(ZONE, 'startTime')),
-      endTime: new FormControl(option(end), validators.validateStartTime(ZONE, 'endTime')),
-    });
-
-  it.each([
-    [0, 60, 'Start time cannot be before the current time ', null],
-    [60, 60, null, null],
-    [120, 60, 'Start time cannot be after end time', 'End time cannot be before start time'],
-    [-60, -30, 'Start time cannot be before the current time ', 'End time cannot be before the current time'],
-  ])('for a start in %i and an end in %i minutes', (start, end, startMessage, endMessage) => {
-    const now = nowInSeconds();
-    const { startTime, endTime } = formOf(now + start * 60, now + end * 60).controls;
-    endTime.updateValueAndValidity();
-    startTime.updateValueAndValidity();
-    expect(startTime.errors?.['message'] ?? null).toBe(startMessage);
-    expect(endTime.errors?.['message'] ?? null).toBe(endMessage);
-  });
-
-  it('forget what was wrong with the start once the end is put right', () => {
-    const now = nowInSeconds();
-    const form = formOf(now + 7200, now + 3600);
-    form.controls.startTime.updateValueAndValidity();
-    expect(form.valid).toBe(false);
-    form.controls.endTime.setValue(option(now + 9000));
-    expect(form.valid).toBe(true);
-  });
-
-  it('ask for a team only when the shift goes to one', () => {
-    const form = new FormGroup({
-      broadcastToTeam: new FormControl(true),
-      team: new FormControl<object | null>(null, validators.selectedTeamValidator()),
-    });
-    form.controls.team.updateValueAndValidity();
-    expect(form.controls.team.errors).toEqual({ message: 'Please select team' });
-    form.controls.broadcastToTeam.setValue(false);
-    form.controls.team.updateValueAndValidity();
-    expect(form.valid).toBe(true);
-  });
+it.each([
+  [0, 60, 'Start time cannot be before the current time ', null],
+  [60, 60, null, null],
+  [120, 60, 'Start time cannot be after end time', 'End time cannot be before start time'],
+  [-60, -30, 'Start time cannot be before the current time ', 'End time cannot be before the current time'],
+])('checks a start in %i and an end in %i minutes', (start, end, ...messages) => {
+  const now = at('2026-06-10 14:20');
+  const errors = (['startTime', 'endTime'] as const).map((which) =>
+    timeError(which, now + start * 60, now + end * 60, now),
+  );
+  expect(errors).toEqual(messages);
 });

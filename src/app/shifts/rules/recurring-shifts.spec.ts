@@ -1,7 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { timeAt } from '@app/core/time/time';
 import { JobSearchService } from '../applying/job-search-service';
-import { RecurrentShiftFormService } from '../posting/recurrent-shift-form-service';
 import {
   convertDaysToShortFormat,
   formatIndividualShiftProperties,
@@ -83,15 +82,6 @@ describe('recurring shifts', () => {
     expect([listed.recurrentShiftTemplateId, plain.recurrentShiftTemplateId]).toEqual([weekly, null]);
     expect(item.jobs?.[0]).not.toHaveProperty('unitNumber');
     expect([unitNumberByShift(item), unitNumberByShift(shift({}))]).toEqual(['4B', '']);
-  });
-
-  it('finds the same clock time on another day of the shift, wherever the device is', () => {
-    const option = (day: number, hour: number) => ({ value: start(day, hour), formatted: `${hour}:00` });
-    const list = [option(5, 8), option(5, 9), { formatted: 'Next Day' }, option(6, 8), option(6, 9)];
-    const form = { recurrentShiftTemplate: { startTime: option(1, 9), endTime: null } };
-    const service = new RecurrentShiftFormService();
-    expect(service.updateTimingDropdownIndexByDate(list, form, zone, '01/06/2025', 'startTime')).toBe(4);
-    expect(service.updateTimingDropdownIndexByDate(list, form, zone, '01/07/2025', 'startTime')).toBe(-1);
   });
 });
 

@@ -32,7 +32,7 @@ export function dayOf(key: string): Seconds {
   return parseTime(key, DAY_KEY, 'UTC') ?? 0;
 }
 
-export function sortKeysByDates<T>(groups: Readonly<Record<string, T>>): Record<string, T> {
+function sortKeysByDates<T>(groups: Readonly<Record<string, T>>): Record<string, T> {
   return Object.fromEntries(Object.entries(groups).sort(([one], [other]) => dayOf(one) - dayOf(other)));
 }
 
@@ -59,7 +59,7 @@ export function formatShiftInterval(template: Interval): string {
   return template.intervalType === 'Weekly' ? `Every ${addNumberSuffix(template.interval)} week ` : 'Daily';
 }
 
-export function addNumberSuffix(number: number | string): string {
+function addNumberSuffix(number: number | string): string {
   return ordinal(Number(number));
 }
 

@@ -20,7 +20,7 @@ export type PaidShift = Rates &
     'shiftStartTime' | 'shiftEndTime' | 'break' | 'travelTime' | 'serviceFeePercentageRate' | 'recurringShift'
   >;
 
-export function deductBreakByMinutes(hours: number, unpaidBreak: string): number {
+function deductBreakByMinutes(hours: number, unpaidBreak: string): number {
   // Exact: 0.7 - 0.25 falls short of 0.45 otherwise, and the cut takes a hundredth.
   return decimal(hours)
     .minus(BREAK_HOURS.get(unpaidBreak) ?? 0)
@@ -32,21 +32,17 @@ export function rateOf(shift: Rates, isRecurring: boolean): number {
   return (isRecurring && (shift.initialStafferRate || shift.initialRate)) || shift.stafferRate || shift.rate;
 }
 
-export function setInitialRateOfJob(shift: Rates & Pick<Shift, 'recurringShift'>): number {
+function setInitialRateOfJob(shift: Rates & Pick<Shift, 'recurringShift'>): number {
   return rateOf(shift, Boolean(shift.recurringShift?.isTrue));
 }
 
 /** Pay for the hours and, at the same rate, for those of the transit allowance. */
-export function addTravelAllowanceInShiftTimings(
-  hours: Amount,
-  rate: Amount,
-  shift: Pick<Shift, 'travelTime'>,
-): Decimal {
+function addTravelAllowanceInShiftTimings(hours: Amount, rate: Amount, shift: Pick<Shift, 'travelTime'>): Decimal {
   return bigDeci(rate).times(bigDeci(hours).plus(bigDeci(shift.travelTime)));
 }
 
 /** `feeFraction` counts with two decimals. */
-export function excludeServiceFee(amount: Decimal, feeFraction: Amount): Decimal {
+function excludeServiceFee(amount: Decimal, feeFraction: Amount): Decimal {
   return amount.minus(bigDeci(amount.times(bigDeci(feeFraction))));
 }
 

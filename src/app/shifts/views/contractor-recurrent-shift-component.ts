@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -7,39 +7,22 @@ import { JobService } from '../calls/job-service';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
+import { RecurrentShiftListComponent } from './recurrent-shift-list-component';
 
 /** Shows a worker the shifts of a recurring group. It sends no application: whoever opens it does that. */
 @Component({
   selector: 'app-contractor-recurrent-shift',
-  imports: [IonButton, LoadStateComponent, ScrollAreaDirective],
+  imports: [IonButton, LoadStateComponent, ModalCloseComponent, RecurrentShiftListComponent, ScrollAreaDirective],
   template: `
-    <button type="button" class="icon-button close" aria-label="Close" (click)="close()">
-      <i class="fa fa-times" aria-hidden="true"></i>
-    </button>
+    <app-modal-close (closed)="close()" />
     <h2>{{ isConfirmed() ? 'Your recurring shift has been confirmed!' : 'This is a recurring shift' }}</h2>
     <p>You are applying to all the upcoming shifts.</p>
     @if (isConfirmed()) {
       <ion-button expand="block" (click)="viewUpcoming()">See upcoming shifts</ion-button>
     } @else {
       <div class="shifts" appScrollArea>
-        <table class="figures">
-          <thead>
-            <tr>
-              <th>Date</th>
-              <th>Start Time</th>
-              <th>End Time</th>
-            </tr>
-          </thead>
-          <tbody>
-            @for (shift of shifts.value(); track $index) {
-              <tr>
-                <th scope="row">{{ time(read(shift.shiftDate), 'DD MMM', shift.timeZone) }}</th>
-                <td>{{ time(shift.shiftStartTime, 'hh:mm A', shift.timeZone) }}</td>
-                <td>{{ time(shift.shiftEndTime, 'hh:mm A', shift.timeZone) }}</td>
-              </tr>
-            }
-          </tbody>
-        </table>
+        <app-recurrent-shift-list [config]="['Date', 'Start Time', 'End Time']" [data]="rows()" />
         <app-load-state [of]="shifts" [shapes]="1" />
       </div>
       <ion-button expand="block" (click)="isConfirmed.set(true)">Confirm</ion-button>
@@ -47,35 +30,15 @@ import { LoadStateComponent } from '@app/ui/page/load-state-component';
     }
   `,
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 12px;
-      padding: 44px 20px 12px;
-      text-align: center;
-      text-wrap: balance;
-    }
-    .close {
-      position: absolute;
-      top: 8px;
-      inset-inline-end: 8px;
-    }
     .shifts {
       max-height: 40vh;
       overflow-y: auto;
-    }
-    table {
-      width: 100%;
-    }
-    th,
-    td {
-      padding: 8px 4px;
-      border-bottom: 1px solid var(--r-line);
     }
     .link {
       text-align: center;
     }
   `,
+  host: { class: 'dialog centred' },
 })
 export class ContractorRecurrentShiftComponent {
   readonly groupJobId = input.required<string>();
@@ -87,8 +50,13 @@ export class ContractorRecurrentShiftComponent {
     async () => (await this.jobs.getRecurringShiftsV2({ groupJobId: this.groupJobId() })).data ?? [],
   );
   protected readonly isConfirmed = signal(false);
-  protected readonly time = formatTime;
-  protected readonly read = parseIso;
+  protected readonly rows = computed(() =>
+    (this.shifts.value() ?? []).map(({ shiftDate, shiftStartTime, shiftEndTime, timeZone }) => ({
+      Date: formatTime(parseIso(shiftDate), 'DD MMM', timeZone),
+      'Start Time': formatTime(shiftStartTime, 'hh:mm A', timeZone),
+      'End Time': formatTime(shiftEndTime, 'hh:mm A', timeZone),
+    })),
+  );
 
   protected close(): Promise<boolean> {
     return this.modals.dismiss();

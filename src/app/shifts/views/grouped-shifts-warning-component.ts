@@ -20,16 +20,15 @@ import { settings } from '@app/core/environment';
     </div>
   `,
   styles: `
-    :host {
-      display: block;
-      padding: 12px 20px 20px;
-    }
     .warning {
-      margin-bottom: 12px;
       color: var(--r-danger);
       font-style: italic;
     }
+    h2 {
+      margin: 0;
+    }
   `,
+  host: { class: 'dialog' },
 })
 export class GroupedShiftsWarningComponent {
   private readonly modals = inject(ModalController);

@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 
 export interface AddressWithTasks {
   readonly address: string;
@@ -12,17 +13,11 @@ export interface AddressWithTasks {
 /** A modal with the places of a shift and what there is to do at each. */
 @Component({
   selector: 'app-multi-address-detail',
-  imports: [IonButton, TranslatePipe],
+  imports: [IonButton, ModalHeadComponent, TranslatePipe],
   template: `
-    <button
-      type="button"
-      class="icon-button close"
-      [attr.aria-label]="'HOME_TALENT.Close' | translate"
-      (click)="dismiss()"
+    <app-modal-head class="inset" (closed)="dismiss()"
+      ><h2>{{ 'HOME_TALENT.Shift with multiple addresses' | translate }}</h2></app-modal-head
     >
-      <i class="fa fa-times" aria-hidden="true"></i>
-    </button>
-    <h2>{{ 'HOME_TALENT.Shift with multiple addresses' | translate }}</h2>
     @for (place of addressAndTasksList(); track $index) {
       <div class="card">
         <p>{{ $index + 1 }}. {{ place.address }}</p>
@@ -39,28 +34,17 @@ export interface AddressWithTasks {
     <ion-button (click)="dismiss()">{{ 'HOME_TALENT.Close' | translate }}</ion-button>
   `,
   styles: `
-    :host {
-      display: flex;
-      flex-direction: column;
-      padding: 20px;
-    }
-    .close {
-      position: absolute;
-      inset: 8px 8px auto auto;
-    }
-    h2 {
-      margin: 4px 40px 16px 0;
-    }
     h4 {
       margin: 8px 0 6px;
     }
     .chip {
       text-transform: capitalize;
     }
-    ion-button {
-      margin-top: 8px;
+    .card {
+      margin: 0;
     }
   `,
+  host: { class: 'dialog' },
 })
 export class MultiAddressDetailComponent {
   readonly addressAndTasksList = input<readonly AddressWithTasks[]>([]);

@@ -57,7 +57,7 @@ export type RecurringShiftRow = Readonly<Record<string, string>>;
     }
     th,
     td {
-      padding: 8px 4px 8px 0;
+      padding: 8px 8px 8px 0;
       border-bottom: 1px solid var(--r-line);
       overflow-wrap: normal;
       text-align: start;
@@ -69,6 +69,7 @@ export type RecurringShiftRow = Readonly<Record<string, string>>;
       tr {
         display: grid;
         grid-template-columns: repeat(2, minmax(0, 1fr));
+        align-items: end;
         gap: 8px;
         padding: 12px 2px;
         border-bottom: 1px solid var(--r-line);

@@ -15,7 +15,7 @@ const shortClockTime = (time: Seconds, zone: string): string => clockTime(time, 
   imports: [IonButton, TranslatePipe],
   template: `
     @if (heading()) {
-      <h2>{{ heading() }}</h2>
+      <h2>{{ 'RECURRING_SHIFTS.' + heading() | translate }}</h2>
     }
     <ul>
       @for (job of jobs(); track $index) {

@@ -29,13 +29,6 @@ import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
     <ion-button (click)="close()">Dismiss</ion-button>
   `,
   styles: `
-    :host {
-      display: flex;
-      flex-direction: column;
-      gap: 12px;
-      padding: 28px 20px 20px;
-      text-align: center;
-    }
     ul {
       max-height: min(280px, 44vh);
       padding: 0;
@@ -49,6 +42,7 @@ import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
       font-weight: 700;
     }
   `,
+  host: { class: 'dialog centred' },
 })
 export class StatPayComponent {
   readonly statPayJobs = input<{ readonly jobs: readonly StatPayShift[] }>({ jobs: [] });

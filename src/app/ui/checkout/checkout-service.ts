@@ -1,4 +1,5 @@
 import { Service, inject, injectAsync } from '@angular/core';
+import { RunOnce } from '@app/core/async/run-once';
 import { environment } from '@app/core/environment';
 import { PopupService } from '../popups/popup-service';
 import type { CardCheckout, CheckoutProvider, CheckoutSource } from './card-checkout';
@@ -7,6 +8,7 @@ import type { CardCheckout, CheckoutProvider, CheckoutSource } from './card-chec
 @Service()
 export class CheckoutService {
   private readonly popups = inject(PopupService);
+  private readonly runOnce = inject(RunOnce);
   private readonly vendor = injectAsync<CheckoutProvider>(() =>
     import('./stripe-checkout').then((m) => m.StripeCheckout),
   );
@@ -24,11 +26,12 @@ export class CheckoutService {
         });
     let form = load();
     return {
-      open: async (opening) => {
-        const checkout = (await form) ?? (await (form = load()));
-        if (checkout) await checkout.open(opening);
-        else await this.popups.showPopup('Error', 'Something went wrong, please try again');
-      },
+      open: (opening) =>
+        this.runOnce.run('open-checkout', async () => {
+          const checkout = (await form) ?? (await (form = load()));
+          if (checkout) await checkout.open(opening);
+          else await this.popups.showPopup('Error', 'Something went wrong, please try again');
+        }),
       close: async () => (await form)?.close(),
     };
   }

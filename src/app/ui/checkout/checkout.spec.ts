@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateService } from '@ngx-translate/core';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { environment } from '@app/core/environment';
 import { PopupService } from '../popups/popup-service';
@@ -8,7 +9,7 @@ import { CheckoutService } from './checkout-service';
 
 beforeEach(() => {
   TestBed.configureTestingModule({
-    providers: [provideIonicAngular({ mode: 'md', useSetInputAPI: true, animated: false })],
+    providers: [provideIonicAngular({ mode: 'md', useSetInputAPI: true, animated: false }), provideTranslateService()],
   });
 });
 
@@ -22,7 +23,8 @@ const opening = { name: 'Card Details', email: 'boss@rostly.example' };
 it('hands over a card that declines from the stand-in, and nothing when it is closed or its user signs out', async () => {
   const cards: CheckoutSource[] = [];
   const form = TestBed.inject(CheckoutService).prepare((card) => cards.push(card));
-  await form.open(opening);
+  await Promise.all([form.open(opening), form.open(opening)]);
+  expect(document.querySelectorAll('app-local-checkout')).toHaveLength(1);
   await form.close();
   await form.open(opening);
   await TestBed.inject(PopupService).closeAll();

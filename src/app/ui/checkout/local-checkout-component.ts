@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalCloseComponent } from '../popups/modal-close-component';
 import type { CheckoutOpening, CheckoutSource } from './card-checkout';
 
 const CARDS = [
@@ -13,11 +14,9 @@ const CARDS = [
 
 @Component({
   selector: 'app-local-checkout',
-  imports: [IonButton, IonRadio, IonRadioGroup],
+  imports: [IonButton, IonRadio, IonRadioGroup, ModalCloseComponent],
   template: `
-    <button type="button" class="icon-button" aria-label="Close" (click)="close()">
-      <i class="fa fa-times" aria-hidden="true"></i>
-    </button>
+    <app-modal-close (closed)="close()" />
     <h2>{{ data().name }}</h2>
     <p class="secondary">{{ data().email }}</p>
     <ion-radio-group aria-label="Card" [value]="card()" (ionChange)="card.set($event.detail.value)">
@@ -29,25 +28,18 @@ const CARDS = [
     <ion-button expand="block" (click)="authorize()">Authorize</ion-button>
   `,
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 8px;
-      padding: 24px 20px 20px;
-    }
-    .icon-button {
-      position: absolute;
-      top: 8px;
-      inset-inline-end: 8px;
-    }
     ion-radio {
       display: flex;
       min-height: 44px;
+    }
+    ion-radio::part(label) {
+      white-space: normal;
     }
     ion-button {
       margin-top: 8px;
     }
   `,
+  host: { class: 'dialog' },
 })
 export class LocalCheckoutComponent {
   readonly data = input.required<CheckoutOpening>();

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import { PopupService } from '../popups/popup-service';
+import { takeFile } from './take-file';
 
 /** Shows which resume the server holds and hands over a newly chosen one. It uploads nothing. */
 @Component({
@@ -72,9 +73,7 @@ export class AddResumeFormComponent {
   });
 
   protected onFileChange(chooser: HTMLInputElement): void {
-    const file = chooser.files?.item(0);
-    // So that the same file can be tried again.
-    chooser.value = '';
+    const file = takeFile(chooser);
     if (!file) return this.refuse('Please upload your resume');
     if (!/\.(?:doc|pdf)/u.test(file.name)) {
       return this.refuse('Invalid file format. Please upload the document in PDF or word format');

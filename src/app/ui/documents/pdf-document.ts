@@ -43,7 +43,8 @@ export async function showPdf(box: HTMLDivElement, address: string, events: PdfE
   loading.onProgress = () => events.onProgress();
   try {
     const pdf = await loading.promise;
-    await pdf.getDownloadInfo();
+    // The viewer begins with these, and logs an error if the document is ended while it waits for them.
+    await Promise.all([pdf.getDownloadInfo(), pdf.getPage(1), pdf.getOptionalContentConfig(), pdf.getMetadata()]);
     viewer.setDocument(pdf);
     linkService.setDocument(pdf);
     events.onShown();
@@ -52,7 +53,7 @@ export async function showPdf(box: HTMLDivElement, address: string, events: PdfE
     throw error;
   }
   return () => {
-    viewer.cleanup();
+    viewer.setDocument(null);
     void loading.destroy();
   };
 }

@@ -1,12 +1,18 @@
 import { Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { PopupService } from '../popups/popup-service';
 import { until } from '@testing/waiting';
+import { showPdf } from './pdf-document';
 import { PdfViewerComponent } from './pdf-viewer-component';
 import { uiTestProviders } from '@testing/providers';
 import { VideoPlayerComponent } from './video-player-component';
 
+// The test server takes long over these large files the first time: longer, on a busy machine, than a test waits.
+beforeAll(async () => {
+  await Promise.all([import('pdfjs-dist/legacy/build/pdf.mjs'), fetch('assets/pdf/pdf.worker.min.mjs')]);
+  await import('pdfjs-dist/legacy/web/pdf_viewer.mjs');
+}, 120_000);
 afterEach(() => vi.restoreAllMocks());
 
 /** Two pages, the first with a line of text. */
@@ -55,6 +61,17 @@ it('draws every page as wide as its place, with its text', async () => {
   const pages = [...page.querySelectorAll<HTMLElement>('.page')];
   expect(pages.map(({ clientWidth }) => clientWidth > 270 && clientWidth <= 300)).toEqual([true, true]);
   expect(reports()).toEqual([]);
+});
+
+it('ends a document quietly when its reader has left before the first page', async () => {
+  const { page } = await read('');
+  const errors = vi.spyOn(console, 'error');
+  const box = page.querySelector<HTMLDivElement>('.pages')!;
+  const show = () => showPdf(box, 'https://files.example/rules.pdf', { onProgress: vi.fn(), onShown: vi.fn() });
+  (await show())();
+  // Whatever the first one has to say, it has said by the time that another is ready.
+  (await show())();
+  expect(errors).not.toHaveBeenCalled();
 });
 
 it.each([

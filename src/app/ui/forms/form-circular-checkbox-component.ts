@@ -32,20 +32,14 @@ export interface CircleOption {
   styles: `
     fieldset {
       display: flex;
-      flex-wrap: wrap;
-      // Seven fit into a card on a phone.
-      gap: 4px 3px;
-      min-width: 0;
-      margin: 0;
-      padding: 0;
-      border: 0;
-    }
-    legend {
-      padding: 0;
+      gap: 3px;
     }
     button {
-      width: 44px;
-      height: 44px;
+      // A week stays in one row on the smallest phone.
+      flex: 0 1 44px;
+      min-width: 0;
+      aspect-ratio: 1;
+      padding: 0;
       border: 1px solid var(--r-field);
       border-radius: 50%;
       background: #fff;

@@ -25,15 +25,6 @@ const isoDay = 'YYYY-MM-DD';
   providers: [valueAccessor(() => FormDatePickerComponent)],
   templateUrl: './form-date-picker-component.html',
   styles: `
-    button {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-    }
-    .empty,
-    .fa {
-      color: var(--r-text-3);
-    }
     ion-popover {
       --width: min(332px, 100vw - 16px);
     }

@@ -1,11 +1,13 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { isVaccinated } from '@app/records/users/is-vaccinated';
 import type { UserRecord } from '@app/records/users/user-record';
 import { selectFutureUpcomingShiftsCount } from '@app/core/store/talent-dashboard-store';
+import { PortraitComponent } from '../badges/portrait-component';
 import { MenuButtonComponent } from './menu-button-component';
-import { menuSwitch } from './menu-switch';
+import { IN_WORKER_FRAME, menuSwitch } from './menu-switch';
 import { isApproved, upcomingCountText, workerHeaderForm } from './worker-header-form';
 
 const pages = {
@@ -18,7 +20,7 @@ export type WorkerHeaderView = keyof typeof pages;
 /** The head of the worker's own pages, to be placed in their `ion-header`. */
 @Component({
   selector: 'app-contractor-header',
-  imports: [MenuButtonComponent],
+  imports: [MenuButtonComponent, PortraitComponent],
   templateUrl: './contractor-header-component.html',
   styleUrl: './contractor-header-component.scss',
 })
@@ -37,6 +39,8 @@ export class ContractorHeaderComponent {
   private readonly router = inject(Router);
   private readonly count = inject(Store).selectSignal(selectFutureUpcomingShiftsCount);
 
+  protected readonly nav = inject(NavController);
+  protected readonly isInFrame = inject(IN_WORKER_FRAME);
   protected readonly form = computed(() => workerHeaderForm(this.userData(), this.subTitle()));
   protected readonly isBusiness = computed(() => this.userData()?.type === 'employer');
   protected readonly menu = menuSwitch(

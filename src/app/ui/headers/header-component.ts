@@ -1,10 +1,8 @@
-import { Component, computed, effect, inject, input, signal } from '@angular/core';
-import { IonBadge } from '@ionic/angular/ion-badge';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Component, computed, effect, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { selectNotificationCount, selectUser } from '@app/core/store/auth-selectors';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { Logos } from './logos';
 import { MenuButtonComponent } from './menu-button-component';
 import { menuSwitch } from './menu-switch';
 
@@ -18,7 +16,7 @@ const notificationPages = new Map<string, string>(
 /** The toolbar of a page, to be placed in its `ion-header`. */
 @Component({
   selector: 'shared-header',
-  imports: [IonBadge, IonToolbar, MenuButtonComponent],
+  imports: [MenuButtonComponent],
   templateUrl: './header-component.html',
   styleUrl: './header-component.scss',
 })
@@ -34,7 +32,7 @@ export class HeaderComponent {
   readonly staffer = input<boolean>();
 
   private readonly navigation = inject(NavController);
-  private readonly storage = inject(LocalStorageService);
+  protected readonly logos = inject(Logos);
   private readonly store = inject(Store);
 
   private readonly user = this.store.selectSignal(selectUser);
@@ -44,14 +42,12 @@ export class HeaderComponent {
     return Boolean(this.isCompany() || (type && type !== 'staffer'));
   });
   protected readonly menu = menuSwitch(this.showMenuOption, this.isBusinessLayout);
-  protected readonly logo = signal<string | null>(null);
-  protected readonly icon = signal<string | null>(null);
 
   constructor() {
     // Whoever signs in may bring another set of logos.
     effect(() => {
       this.user();
-      void this.fetchRostlyLogo();
+      void this.logos.read();
     });
   }
 
@@ -64,11 +60,5 @@ export class HeaderComponent {
   openNotification(): void {
     const page = notificationPages.get(this.user()?.type ?? '');
     if (page) void this.navigation.navigateForward(page);
-  }
-
-  private async fetchRostlyLogo(): Promise<void> {
-    const [logo, icon] = await Promise.all([this.storage.getRostlyLogo(), this.storage.getRostlyIcon()]);
-    this.logo.set(logo);
-    this.icon.set(icon);
   }
 }

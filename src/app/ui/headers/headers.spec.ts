@@ -7,6 +7,7 @@ import { expect, it, vi } from 'vitest';
 import type { UserRecord } from '@app/records/users/user-record';
 import { ContractorHeaderComponent } from './contractor-header-component';
 import { HeaderComponent } from './header-component';
+import { IN_WORKER_FRAME } from './menu-switch';
 import { uiTestProviders } from '@testing/providers';
 import { upcomingCountText, workerHeaderForm } from './worker-header-form';
 
@@ -59,6 +60,20 @@ it('leads an unfinished worker back into onboarding, in place of the current pag
   expect(fixture.nativeElement).toHaveProperty('textContent', expect.not.stringContaining('upcoming'));
 });
 
+it.each([
+  [true, 'Open menu'],
+  [false, 'Back'],
+])('within the worker’s frame (%s) the button before the title is "%s"', async (isInFrame, name) => {
+  TestBed.configureTestingModule({
+    providers: [providers(staffer, {}), { provide: IN_WORKER_FRAME, useValue: isInFrame }],
+  });
+  const fixture = TestBed.createComponent(ContractorHeaderComponent);
+  fixture.componentRef.setInput('userData', staffer);
+  fixture.componentRef.setInput('subTitle', 'Credentials');
+  await fixture.whenStable();
+  expect((fixture.nativeElement as HTMLElement).querySelector('button')?.ariaLabel).toBe(name);
+});
+
 it('gives a business its menu, again each time the page returns', async () => {
   TestBed.configureTestingModule({
     providers: providers({ type: 'employer' }, { showMenu: true, showNotification: true }),
@@ -74,7 +89,7 @@ it('gives a business its menu, again each time the page returns', async () => {
   await fixture.whenStable();
   expect(enable).toHaveBeenCalledTimes(2);
 
-  expect(page.querySelector('ion-badge')?.textContent?.trim()).toBe('0');
+  expect(page.querySelector('.count-badge')?.textContent?.trim()).toBe('0');
   page.querySelector<HTMLElement>('.bell')!.click();
   expect(forward).toHaveBeenCalledWith('company-dashboard/notifications');
 });

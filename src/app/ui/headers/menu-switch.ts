@@ -1,10 +1,13 @@
-import { type Signal, computed, effect, inject, signal } from '@angular/core';
+import { InjectionToken, type Signal, computed, effect, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { whileShown } from '../page/while-shown';
 
 export const SIDE_MENU = 'side-menu';
+
+/** True within the worker's frame. The sign-up and the shared pages stand outside it, where there is no menu to open. */
+export const IN_WORKER_FRAME = new InjectionToken<boolean>('IN_WORKER_FRAME', { factory: () => false });
 
 export interface MenuSwitch {
   /** Whether the page has the side menu: its route says so, else the host does. */

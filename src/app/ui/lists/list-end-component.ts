@@ -1,16 +1,12 @@
 import { Component, DestroyRef, ElementRef, inject, input, output, signal } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** Stands below a list that has more to show and asks for it while in view: also when the list is too short to scroll. */
 @Component({
   selector: 'app-list-end',
-  imports: [IonSpinner, TranslatePipe],
+  imports: [TranslatePipe],
   template: `
-    <!-- Turning out of sight, a spinner still keeps a phone busy. -->
-    @if (isInView()) {
-      <ion-spinner aria-hidden="true" />
-    }
+    <i [class.turning]="isInView()"></i>
     {{ 'HOME_TALENT.Loading more data' | translate }}...
   `,
   styles: `
@@ -22,6 +18,18 @@ import { TranslatePipe } from '@ngx-translate/core';
       min-height: 64px;
       color: var(--r-text-2);
       font-size: 14px;
+    }
+    /* Ionic's spinner is painted anew in every frame, and that just while the next cards are drawn. */
+    i {
+      width: 24px;
+      height: 24px;
+      border: 3px solid;
+      border-right-color: transparent;
+      border-radius: 50%;
+    }
+    /* Turning out of sight, it would still keep a phone busy. */
+    .turning {
+      animation: turn 1s linear infinite;
     }
   `,
 })

@@ -1,9 +1,11 @@
 import { SlicePipe } from '@angular/common';
-import { Component, signal, viewChildren } from '@angular/core';
+import { Component, signal, viewChild, viewChildren } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
 import { ListEndComponent } from './list-end-component';
 import { ListPartDirective } from './list-part-directive';
+import { ListStepDirective } from './list-step-directive';
+import { DrawingQueue } from './drawing-queue';
 import { uiTestProviders } from '@testing/providers';
 
 const HEIGHT = 300;
@@ -55,4 +57,47 @@ it('keeps only what is near the screen in the document, and every entry in its p
   await expect.poll(atTop).toEqual(['1.2', -50]);
   await expect.poll(() => entries().length).toBeLessThan(30);
   expect(list.scrollHeight).toBe(8 * PART);
+});
+
+@Component({
+  imports: [ListPartDirective, ListStepDirective, SlicePipe],
+  template: `
+    <div [appListPart]="2" #near="listPart">
+      @for (entry of entries() | slice: 0 : near.drawn(); track entry) {
+        <b>{{ entry }}</b>
+        <i *appListStep>1</i>
+        <i *appListStep>2</i>
+      }
+    </div>
+    <i *appListStep>.</i>
+  `,
+})
+class SteppedList {
+  readonly entries = signal(['a', 'b']);
+  readonly part = viewChild.required(ListPartDirective);
+}
+
+it('draws one entry or step a turn, from the top down, also after a search brought other entries', () => {
+  const waiting = new Set<() => void>();
+  const add = (draw: () => void) => {
+    waiting.add(draw);
+    return () => waiting.delete(draw);
+  };
+  TestBed.configureTestingModule({ providers: [{ provide: DrawingQueue, useValue: { add } }] });
+  const fixture = TestBed.createComponent(SteppedList);
+  const list = fixture.componentInstance;
+  /** What stands there after each turn; "!" once the part says that it is complete. */
+  const turns = (count: number) =>
+    Array.from({ length: count }, () => {
+      fixture.detectChanges();
+      const [draw] = waiting;
+      if (waiting.delete(draw)) draw();
+      return (fixture.nativeElement as HTMLElement).textContent + (list.part().isComplete() ? '!' : '');
+    });
+  expect(turns(5)).toEqual(['a.', 'a1.', 'a12.', 'a12b.', 'a12b1.']);
+
+  list.entries.set(['a', 'c']);
+  list.part().redrawFrom(1);
+  expect(turns(3)).toEqual(['a12c.', 'a12c1.', 'a12c12.!']);
+  expect(waiting.size).toBe(0);
 });

@@ -11,7 +11,8 @@ import { DrawingQueue } from './drawing-queue';
  * Add the next part when the end of the list is reached (`ListEndComponent`) and the last one `isComplete()`. The browser
  * says when a part is near; one that doesn't know keeps all entries.
  *
- * A page of some ten heavy cards is one part: they come one by one, and all stay.
+ * A page of some ten heavy cards is one part: they come one by one, and all stay. A card that is too heavy for one
+ * frame comes in steps (`ListStepDirective`).
  */
 @Directive({
   selector: '[appListPart]',
@@ -32,26 +33,49 @@ export class ListPartDirective {
   private readonly isNear = signal(true);
   private readonly wanted = computed(() => (this.isNear() ? this.appListPart() : 0));
   private readonly reached = signal(0);
+  /** Pieces that the drawn entries still lack. */
+  private readonly steps = signal<readonly (() => void)[]>([]);
   /** Held while entries are missing: what comes after the part stays in its place. */
   protected readonly height = signal<number | null>(null);
 
   readonly drawn = computed(() => Math.min(this.reached(), this.wanted()));
-  readonly isComplete = computed(() => this.drawn() === this.appListPart());
+  readonly isComplete = computed(() => this.drawn() === this.appListPart() && !this.steps().length);
 
   constructor() {
     effect((onCleanup) => {
-      const [drawn, wanted] = [this.drawn(), this.wanted()];
-      if (drawn === wanted) {
+      const [drawn, wanted, steps] = [this.drawn(), this.wanted(), this.steps()];
+      if (drawn === wanted && !steps.length) {
         this.reached.set(drawn);
         if (drawn) this.height.set(null);
         return;
       }
-      onCleanup(this.queue.add(() => this.draw(drawn + 1)));
+      onCleanup(this.queue.add(() => this.drawNext()));
     });
   }
 
-  private draw(count: number): void {
-    this.reached.set(count);
+  /** After a search or a new order: the entries from this one on are others, and come one by one again. */
+  redrawFrom(index: number): void {
+    this.reached.update((count) => Math.min(count, index));
+  }
+
+  /** For `ListStepDirective`. Gives the way to take it back. */
+  addStep(draw: () => void): () => void {
+    this.steps.update((steps) => [...steps, draw]);
+    return () => this.dropStep(draw);
+  }
+
+  private dropStep(draw: () => void): void {
+    if (this.steps().includes(draw)) this.steps.update((steps) => steps.filter((step) => step !== draw));
+  }
+
+  private drawNext(): void {
+    const step = this.steps().at(0);
+    if (step) {
+      this.dropStep(step);
+      step();
+    } else {
+      this.reached.set(this.drawn() + 1);
+    }
     // Left to itself, Angular would do it in the next frame.
     this.changes.detectChanges();
   }

@@ -22,7 +22,8 @@ import type { PagedLoad } from './paged-load';
         }
       </ion-button>
     } @else if (list.hasMore()) {
-      <app-list-end [delay]="delay()" (reached)="list.more()" />
+      <!-- It may ask once more between a failure and its own going: trying again is for the reader to do. -->
+      <app-list-end [delay]="delay()" (reached)="list.moreHasFailed() || list.more()" />
     }
   `,
   styles: `
@@ -35,9 +36,6 @@ import type { PagedLoad } from './paged-load';
     }
     ion-button {
       justify-self: center;
-    }
-    ion-spinner {
-      margin-inline-start: 8px;
     }
   `,
 })

@@ -41,9 +41,6 @@ let lists = 0;
       cursor: pointer;
       font-variant-numeric: tabular-nums;
     }
-    .empty {
-      color: var(--r-text-3);
-    }
     /* Two side by side still show a whole time of day. */
     @media (max-width: 359px) {
       select {

@@ -49,7 +49,7 @@ async function setUp(multiple: boolean) {
       },
       ticked: () => boxes().flatMap((box) => (box.checked ? box.textContent.trim() : [])),
       search: (value: string) =>
-        list.querySelector('ion-searchbar')!.dispatchEvent(new CustomEvent('ionInput', { detail: { value } })),
+        Object.assign(list.querySelector('input[type=search]')!, { value }).dispatchEvent(new Event('input')),
       press: async (text: string) => {
         [...list.querySelectorAll('ion-button')].find((each) => each.textContent?.trim() === text)!.click();
         await until(() => expect(document.querySelectorAll('ion-modal')).toHaveLength(0));

@@ -33,17 +33,10 @@ const placeholder = 'Select Sub Skill';
       display: block;
     }
     button {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      gap: 12px;
       text-transform: capitalize;
     }
     span {
       overflow-wrap: anywhere;
-    }
-    .empty {
-      color: var(--r-text-3);
     }
     :host(.reusable-select) .empty {
       font-size: 14px;

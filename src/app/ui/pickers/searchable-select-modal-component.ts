@@ -2,19 +2,15 @@ import { Component, computed, input, linkedSignal, signal } from '@angular/core'
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { SearchFieldComponent } from '../forms/search-field-component';
+import { ModalHeadComponent } from '../popups/modal-head-component';
 import { choiceList } from './choice-list';
 
 @Component({
   selector: 'app-searchable-select-modal',
-  imports: [IonButton, IonCheckbox, IonContent, IonSearchbar],
+  imports: [IonButton, IonCheckbox, IonContent, ModalHeadComponent, SearchFieldComponent],
   template: `
-    <div class="top">
-      <button type="button" class="icon-button filled" aria-label="Close" (click)="onCancel()()">
-        <i class="fa fa-times" aria-hidden="true"></i>
-      </button>
-      <ion-searchbar placeholder="Search" [value]="search()" (ionInput)="search.set($event.detail.value ?? '')" />
-    </div>
+    <app-modal-head (closed)="onCancel()()"> <app-search-field [(query)]="search" /></app-modal-head>
     <ion-content>
       <ul class="rows">
         @for (option of shown(); track option) {
@@ -36,11 +32,8 @@ import { choiceList } from './choice-list';
     </div>
   `,
   styles: `
-    .top {
-      display: flex;
-      flex-direction: column;
-      align-items: flex-end;
-      padding: 10px 8px 0;
+    app-search-field {
+      flex: 1;
     }
     ion-checkbox {
       width: 100%;

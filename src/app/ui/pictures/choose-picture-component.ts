@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import type { PictureSource } from '@app/core/device/device-camera';
 import { deviceReady, isNativeShell } from '@app/core/device/platform';
+import { takeFile } from '../documents/take-file';
 import { pictureForm } from './picture-form';
 import { CameraViewComponent } from './camera-view-component';
 import {
@@ -84,9 +85,7 @@ export class ChoosePictureComponent {
   }
 
   protected processFile(chooser: HTMLInputElement): void {
-    const file = chooser.files?.item(0);
-    // So that the same file can be chosen again.
-    chooser.value = '';
+    const file = takeFile(chooser);
     if (file) this.handleImage(file);
   }
 

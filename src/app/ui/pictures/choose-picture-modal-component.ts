@@ -7,6 +7,7 @@ import type { UserType } from '@app/records/users/user-record';
 import { CameraViewComponent } from './camera-view-component';
 import type { PictureSource } from '@app/core/device/device-camera';
 import { deviceReady, isNativeShell } from '@app/core/device/platform';
+import { takeFile } from '../documents/take-file';
 import { ImagesService } from './images-service';
 import { pictureForm } from './picture-form';
 
@@ -29,7 +30,7 @@ export type ChosenPicture =
         {{ 'SHARED_IMAGE_COMPONENT.snapshot' | translate }}
       </ion-button>
       @if (selectImage()) {
-        <input #chooser type="file" accept="image/*" hidden (change)="useFile(chooser.files)" />
+        <input #chooser type="file" accept="image/*" hidden (change)="useFile(chooser)" />
         <ion-button expand="block" fill="outline" (click)="chooser.click()">
           {{ 'SHARED_IMAGE_COMPONENT.chooseFromSystem' | translate }}
         </ion-button>
@@ -38,14 +39,7 @@ export type ChosenPicture =
       <ion-button expand="block" (click)="takePicture('GALLERY')">Choose Photo</ion-button>
     }
   `,
-  styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 12px;
-      padding: 20px;
-    }
-  `,
+  host: { class: 'dialog' },
 })
 export class ChoosePictureModalComponent implements OnInit {
   readonly selectImage = input(false);
@@ -71,8 +65,9 @@ export class ChoosePictureModalComponent implements OnInit {
     this.close({ fd: pictureForm(picture) });
   }
 
-  protected useFile(files: FileList | null): void {
-    if (files?.length) this.close({ formData: pictureForm(files[0]) });
+  protected useFile(chooser: HTMLInputElement): void {
+    const file = takeFile(chooser);
+    if (file) this.close({ formData: pictureForm(file) });
   }
 
   private close(result: ChosenPicture): void {

@@ -46,7 +46,12 @@ export interface AppRating {
       </div>
     }
   `,
-  styleUrl: './rating-modal.scss',
+  host: { class: 'dialog centred' },
+  styles: `
+    ion-input {
+      text-align: start;
+    }
+  `,
 })
 export class RateAppModalComponent {
   private readonly modals = inject(ModalController);

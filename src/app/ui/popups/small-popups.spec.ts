@@ -107,7 +107,7 @@ it('lists the shifts of a group in their own zone, and asks the server nothing e
     { provide: JobService, useValue: { getRecurringShiftsV2 } },
     { provide: LoadingService, useValue: { during: (work: () => unknown) => work() } },
   ]);
-  const cells = () => [...page.querySelectorAll('tbody tr > *')].map((cell) => cell.textContent);
+  const cells = () => [...page.querySelectorAll('tbody tr > *')].map((cell) => cell.textContent.trim());
   await expect.poll(cells).toEqual(['05 Mar', '09:00 PM', '11:00 PM']);
   page.querySelector('ion-button')?.click();
   await expect.poll(cells).toEqual([]);

@@ -8,15 +8,14 @@ import { openSafeLink } from '@app/core/text/safe-link';
 import { AsHtmlPipe } from '../pipes/as-html-pipe';
 import { ReplaceLineBreaksPipe } from '../pipes/replace-line-breaks-pipe';
 import { SanitizeHtmlPipe } from '../pipes/sanitize-html-pipe';
+import { ModalCloseComponent } from './modal-close-component';
 
 /** Invites a worker to the maker's community pages. */
 @Component({
   selector: 'app-social-signup',
-  imports: [AsHtmlPipe, IonButton, ReplaceLineBreaksPipe, SanitizeHtmlPipe],
+  imports: [AsHtmlPipe, IonButton, ModalCloseComponent, ReplaceLineBreaksPipe, SanitizeHtmlPipe],
   template: `
-    <button type="button" class="icon-button close" aria-label="Close" (click)="close()">
-      <i class="fa fa-times" aria-hidden="true"></i>
-    </button>
+    <app-modal-close (closed)="close()" />
     @if (data().imgURL) {
       <img alt="" height="100" [src]="data().imgURL" />
     }
@@ -44,11 +43,6 @@ import { SanitizeHtmlPipe } from '../pipes/sanitize-html-pipe';
       justify-items: center;
       gap: 20px;
       padding: 44px 20px 12px;
-    }
-    .close {
-      position: absolute;
-      top: 8px;
-      inset-inline-end: 8px;
     }
     .message {
       justify-self: stretch;

@@ -17,7 +17,7 @@ import type { StafferRating } from './modal-options';
       <ion-button (click)="submit()">Submit</ion-button>
     </div>
   `,
-  styleUrl: './rating-modal.scss',
+  host: { class: 'dialog centred' },
 })
 export class StafferRatingPopupComponent {
   readonly data = input.required<{ name: string; message: string }>();

@@ -8,6 +8,7 @@ import { openSafeLink } from '@app/core/text/safe-link';
 import { AsHtmlPipe } from '../pipes/as-html-pipe';
 import { ReplaceLineBreaksPipe } from '../pipes/replace-line-breaks-pipe';
 import { SanitizeHtmlPipe } from '../pipes/sanitize-html-pipe';
+import { ModalCloseComponent } from './modal-close-component';
 import { ScrollAreaDirective } from './scroll-area-directive';
 
 /** What is shown when heading, message or button text is missing. */
@@ -16,7 +17,7 @@ const defaults: ModalOptions = { heading: 'Success', message: '', btn: 'OK' };
 /** The app's message modal: it closes with "accept", "reject" or, by its close mark, without a result. */
 @Component({
   selector: 'shared-success-popup',
-  imports: [AsHtmlPipe, IonButton, ReplaceLineBreaksPipe, SanitizeHtmlPipe, ScrollAreaDirective],
+  imports: [AsHtmlPipe, IonButton, ModalCloseComponent, ReplaceLineBreaksPipe, SanitizeHtmlPipe, ScrollAreaDirective],
   templateUrl: './success-popup-component.html',
   styleUrl: './success-popup-component.scss',
   host: { '[class.business]': 'isBusiness()', '[class.quiz]': "content().specificClass === 'quizModal'" },

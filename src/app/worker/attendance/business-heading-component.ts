@@ -3,12 +3,14 @@ import { skillName } from '@app/core/skills/skill-name';
 import type { Shift } from '@app/records/shifts/shift';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { verifyCreator } from '@app/shifts/rules/worker-shifts';
+import { BlankIfMissing } from '@app/ui/pictures/blank-if-missing';
 
 /** The top of a card: for whom a shift is worked, and as what. */
 @Component({
   selector: 'app-business-heading',
+  imports: [BlankIfMissing],
   template: `
-    <img class="picture square" [src]="profilePicture()" alt="" width="44" height="44" />
+    <img class="picture square" appBlankIfMissing [src]="profilePicture()" alt="" width="44" height="44" />
     <div>
       @if (shift().entity?.name; as name) {
         <h2>{{ name }}</h2>
@@ -20,19 +22,11 @@ import { verifyCreator } from '@app/shifts/rules/worker-shifts';
     </div>
   `,
   styles: `
-    :host {
-      display: flex;
-      gap: 12px;
-    }
-    h2 {
-      font-size: 17px;
-      line-height: 22px;
-      font-weight: 650;
-    }
     p {
       text-transform: capitalize;
     }
   `,
+  host: { class: 'card-head' },
 })
 export class BusinessHeadingComponent {
   readonly shift = input.required<Shift>();

@@ -20,9 +20,6 @@ export interface InvoiceBreakdown {
 
 type ShownAmount = 'shiftAmount' | 'subTotal' | 'total' | 'contractorTax' | 'backgroundCheckAmount';
 
-/** An invoice with texts in place of its amounts. Nothing is ever computed from one. */
-export type FormattedInvoice = ReturnType<typeof formatInvoice>;
-
 export function workerOf(invoice: StafferInvoice): UserRecord | undefined {
   return invoice.jobs.at(0)?.staffers.at(0)?.staffer;
 }
@@ -37,7 +34,7 @@ const sumOf = (...amounts: Amount[]) => amounts.map((amount) => cutDecimals(amou
 const hoursText = (span = 0): string => (span > 0 ? formatTrackedHours(formatDuration(span)) : '');
 
 /** The server's amount is net of the deductions; once paid it is also net of the instant-pay fee and holds the tax. */
-export function calculateInvoiceBreakdown(invoice: StafferInvoice): InvoiceBreakdown {
+function calculateInvoiceBreakdown(invoice: StafferInvoice): InvoiceBreakdown {
   const backgroundCheckAmount = positive(invoice.backgroundCheckAmount);
   const manualHrsReviewFee = positive(invoice.manualHrsReviewFee);
   const contractorTax = positive(invoice.contractorTax);
@@ -55,7 +52,7 @@ export function calculateInvoiceBreakdown(invoice: StafferInvoice): InvoiceBreak
   };
 }
 
-export function calculateOvertimeRate(invoice: StafferInvoice): string {
+function calculateOvertimeRate(invoice: StafferInvoice): string {
   const job = invoice.jobs.at(0)?.job;
   return job?.overtimeSettings ? ((job.stafferRate ?? 0) * job.overtimeSettings.multiplier).toFixed(2) : '';
 }
@@ -65,7 +62,7 @@ export function eligibilityCheck(invoice: StafferInvoice, now: Seconds): [isElig
   return [completed >= SHIFTS_BEFORE_INSTANT_PAY, (payDayOf(invoice) ?? Infinity) <= now];
 }
 
-export function getInvoiceLabel(isEligible: boolean, isDue: boolean): string {
+function getInvoiceLabel(isEligible: boolean, isDue: boolean): string {
   if (isDue) return 'Pay now';
   return isEligible ? 'Instant pay' : 'Pending';
 }
@@ -80,6 +77,7 @@ function formatNumberIntoHumanReadableForm(breakdown: InvoiceBreakdown): Record<
   };
 }
 
+/** An invoice with texts in place of its amounts. Nothing is ever computed from one. */
 export function formatInvoice(invoice: StafferInvoice, now: Seconds) {
   const [isEligible, isDue] = eligibilityCheck(invoice, now);
   const breakdown = calculateInvoiceBreakdown(invoice);

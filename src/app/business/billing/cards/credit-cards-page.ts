@@ -9,8 +9,8 @@ import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { whileShown } from '@app/ui/page/while-shown';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { CardCaptureService } from '../../posting/broadcast-request/card-capture-service';
-import { BillingFrameComponent } from '../billing-frame-component';
 
 const failed = (): Message => ({
   heading: 'Error!',
@@ -21,7 +21,7 @@ const failed = (): Message => ({
 /** The cards on file. Their numbers go into the vendor's checkout and never through the app. */
 @Component({
   selector: 'app-credit-cards',
-  imports: [BillingFrameComponent, IonButton, LoadStateComponent, TranslatePipe],
+  imports: [BusinessFrameComponent, IonButton, LoadStateComponent, TranslatePipe],
   templateUrl: './credit-cards-page.html',
   styleUrl: './credit-cards-page.scss',
 })

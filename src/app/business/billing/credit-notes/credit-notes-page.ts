@@ -4,24 +4,24 @@ import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-ser
 import { orNoInvoices } from '@app/ui/money/invoice-lists';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
-import { BillingFrameComponent } from '../billing-frame-component';
+import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { BillingService } from '../billing-service';
-import { NothingFoundComponent } from '../nothing-found-component';
 import { CreditNotesCardComponent } from './credit-notes-card-component';
 
 /** Money that the marketplace has put into the business's wallet. */
 @Component({
   selector: 'app-credit-notes',
-  imports: [BillingFrameComponent, CreditNotesCardComponent, LoadStateComponent, NothingFoundComponent, TranslatePipe],
+  imports: [BusinessFrameComponent, CreditNotesCardComponent, LoadStateComponent, NothingFoundComponent, TranslatePipe],
   template: `
-    <app-billing-frame [heading]="'PAYMENT_DETAILS.Credit Notes' | translate">
+    <app-business-frame inCapitals [heading]="'PAYMENT_DETAILS.Credit Notes' | translate">
       <app-load-state [of]="notes">
         <app-nothing-found>{{ 'PAYMENT_DETAILS.No Notes Found' | translate }}</app-nothing-found>
       </app-load-state>
       @for (note of notes.value(); track note._id) {
         <app-credit-notes-card [invoice]="note" />
       }
-    </app-billing-frame>
+    </app-business-frame>
   `,
 })
 export class CreditNotesPage {

@@ -6,7 +6,7 @@ import { NotificationService } from '@app/notifications/notification-service';
 import { JobService } from '@app/shifts/calls/job-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { whileShown } from '@app/ui/page/while-shown';
-import { BillingFrameComponent } from '../billing-frame-component';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { DISPUTE_FAILURE } from './dispute-failure';
 
 const NOTIFICATIONS = '/company-dashboard/notifications';
@@ -14,11 +14,11 @@ const NOTIFICATIONS = '/company-dashboard/notifications';
 /** Disputes one worker's shift, which a notification hands over. */
 @Component({
   selector: 'app-file-dispute',
-  imports: [BillingFrameComponent, IonButton, TranslatePipe],
+  imports: [BusinessFrameComponent, IonButton, TranslatePipe],
   template: `
-    <app-billing-frame [heading]="'FILE_DISPUTE.title' | translate">
+    <app-business-frame inCapitals [heading]="'FILE_DISPUTE.title' | translate">
       @if (dispute(); as dispute) {
-        <div class="card">
+        <div class="card fields">
           <div>
             <p>
               {{ 'FILE_DISPUTE.rostly' | translate }} :
@@ -37,7 +37,7 @@ const NOTIFICATIONS = '/company-dashboard/notifications';
           </ion-button>
         </div>
       }
-    </app-billing-frame>
+    </app-business-frame>
   `,
   styleUrl: './dispute.scss',
   styles: `

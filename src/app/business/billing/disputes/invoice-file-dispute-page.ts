@@ -1,4 +1,5 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
@@ -10,10 +11,10 @@ import { JobService } from '@app/shifts/calls/job-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { BillingFrameComponent } from '../billing-frame-component';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { orNotFound } from '../billing-service';
-import { NothingFoundComponent } from '../nothing-found-component';
 import { routeId } from '../route-id';
 import { DISPUTE_FAILURE } from './dispute-failure';
 
@@ -23,10 +24,11 @@ const isSame = (one: DisputedJob, other: DisputedJob): boolean =>
   one.jobId === other.jobId && one.stafferId === other.stafferId;
 
 function blockOf({ skill, rate, job, staffers }: InvoiceLine) {
-  const start = formatTime(job.shiftStartTime, 'dddd MMMM Do ( hh:mma');
   return {
     skill: capitalizeWords(skill),
-    terms: `${start} - ${formatTime(job.shiftEndTime, 'hh:mma')} ) $${rate}/hr`,
+    day: formatTime(job.shiftStartTime, 'dddd MMMM Do'),
+    hours: `( ${formatTime(job.shiftStartTime, 'hh:mma')} - ${formatTime(job.shiftEndTime, 'hh:mma')} )`,
+    rate: `$${rate}/hr`,
     workers: staffers
       .filter(({ timeTracked }) => timeTracked)
       .map(({ staffer, timeTracked }) => ({
@@ -40,11 +42,11 @@ function blockOf({ skill, rate, job, staffers }: InvoiceLine) {
 /** Disputes any of the workers that one invoice bills. */
 @Component({
   selector: 'app-invoice-file-dispute',
-  imports: [BillingFrameComponent, IonButton, LoadStateComponent, NothingFoundComponent, TranslatePipe],
+  imports: [BusinessFrameComponent, IonButton, LoadStateComponent, NothingFoundComponent, RouterLink, TranslatePipe],
   templateUrl: './invoice-file-dispute-page.html',
-  styleUrls: ['./dispute.scss', '../tick-row.scss'],
+  styleUrl: './dispute.scss',
   styles: `
-    .tick-row {
+    .choice {
       margin-top: 8px;
       text-transform: capitalize;
     }
@@ -61,6 +63,8 @@ export class InvoiceFileDisputePage {
     per: this.invoiceId,
   });
   protected readonly blocks = computed(() => this.invoice.value()?.jobs.map(blockOf));
+  /** False for a cancellation's penalty, say: a dispute must name somebody who tracked time. */
+  protected readonly hasWorkers = computed(() => this.blocks()?.some(({ workers }) => workers.length));
   protected readonly message = linkedSignal({ source: this.invoiceId, computation: () => '' });
   /** In the order of ticking. */
   private readonly ticked = linkedSignal({ source: this.invoiceId, computation: (): readonly DisputedJob[] => [] });

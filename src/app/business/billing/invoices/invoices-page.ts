@@ -1,7 +1,6 @@
 import { SlicePipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
@@ -11,11 +10,11 @@ import { ListPartDirective } from '@app/ui/lists/list-part-directive';
 import { invoicesPart } from '@app/ui/money/invoice-lists';
 import { LoadMoreComponent } from '@app/ui/page/load-more-component';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
 import { PagedLoad } from '@app/ui/page/paged-load';
-import { BillingFrameComponent } from '../billing-frame-component';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { BillingService } from '../billing-service';
 import { type InvoiceFilter, STATUS_LISTS } from '../invoice-rules';
-import { NothingFoundComponent } from '../nothing-found-component';
 import { ClientInvoiceCardComponent } from './client-invoice-card-component';
 
 const PAGE_SIZE = 10;
@@ -23,7 +22,7 @@ const PAGE_SIZE = 10;
 @Component({
   selector: 'app-invoices',
   imports: [
-    BillingFrameComponent,
+    BusinessFrameComponent,
     ClientInvoiceCardComponent,
     IonButton,
     ListPartDirective,
@@ -34,7 +33,7 @@ const PAGE_SIZE = 10;
     TranslatePipe,
   ],
   template: `
-    <app-billing-frame [heading]="'INVOICES.title' | translate" [pulled]="this">
+    <app-business-frame inCapitals [heading]="'INVOICES.title' | translate" [refresh]="refresh">
       <ion-button beside (click)="router.navigateByUrl('/company-dashboard/pay-unpaid-invoices')">
         {{ 'ACCOUNT_STATEMENT.PAY UNPAID INVOICES' | translate }}
       </ion-button>
@@ -61,7 +60,7 @@ const PAGE_SIZE = 10;
         </div>
       }
       <app-load-more [of]="invoices" [button]="'SHARED_BTN_TEXT.Load More' | translate" />
-    </app-billing-frame>
+    </app-business-frame>
   `,
   styles: `
     .tabs {
@@ -84,10 +83,10 @@ export class InvoicesPage {
   );
   protected readonly parts = computed(() => inParts(this.invoices.value() ?? [], PAGE_SIZE));
 
-  refresh(pull: RefresherCustomEvent): Promise<void> {
+  protected readonly refresh = (): Promise<void> => {
     this.sortBy.set('all');
-    return this.invoices.refresh(pull);
-  }
+    return this.invoices.reload();
+  };
 
   protected pay(invoice: EmployerInvoice): Promise<boolean> {
     return this.billing.payInvoice(invoice, () => this.invoices.reload());

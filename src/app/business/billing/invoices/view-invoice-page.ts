@@ -4,23 +4,23 @@ import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
-import { BillingFrameComponent } from '../billing-frame-component';
+import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { BillingService, orNotFound } from '../billing-service';
-import { NothingFoundComponent } from '../nothing-found-component';
 import { routeId } from '../route-id';
 import { ClientInvoiceCardComponent } from './client-invoice-card-component';
 
 @Component({
   selector: 'app-view-invoice',
   imports: [
-    BillingFrameComponent,
+    BusinessFrameComponent,
     ClientInvoiceCardComponent,
     LoadStateComponent,
     NothingFoundComponent,
     TranslatePipe,
   ],
   template: `
-    <app-billing-frame [heading]="'INVOICES.title' | translate">
+    <app-business-frame inCapitals [heading]="'INVOICES.title' | translate">
       <app-load-state [of]="invoice" [shapes]="1">
         <app-nothing-found>{{ 'INVOICES.no-invoice' | translate }}</app-nothing-found>
       </app-load-state>
@@ -32,7 +32,7 @@ import { ClientInvoiceCardComponent } from './client-invoice-card-component';
           (downloadInvoice)="billing.download(invoice)"
         />
       }
-    </app-billing-frame>
+    </app-business-frame>
   `,
 })
 export class ViewInvoicePage {

@@ -13,7 +13,7 @@ import { InvoiceBodyComponent } from '../invoice-body-component';
         <i class="fa fa-download" slot="start" aria-hidden="true"></i>
         {{ 'INVOICES.DOWNLOAD INVOICE' | translate }}
       </ion-button>
-      <label class="tick-row">
+      <label class="choice">
         <input
           type="checkbox"
           [attr.aria-label]="'SELECT INVOICE ' + invoice().serialNo"
@@ -25,7 +25,7 @@ import { InvoiceBodyComponent } from '../invoice-body-component';
       </label>
     </app-invoice-body>
   `,
-  styleUrls: ['../invoice-foot.scss', '../tick-row.scss'],
+  styleUrl: '../invoice-foot.scss',
   styles: `
     label {
       padding-inline: 8px;

@@ -8,13 +8,13 @@ import { ListEndComponent } from '@app/ui/lists/list-end-component';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
 import { invoicesPart } from '@app/ui/money/invoice-lists';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
 import { PagedLoad } from '@app/ui/page/paged-load';
 import { whileShown } from '@app/ui/page/while-shown';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { CardCaptureService } from '../../posting/broadcast-request/card-capture-service';
-import { BillingFrameComponent } from '../billing-frame-component';
 import { BillingService } from '../billing-service';
 import { STATUS_LISTS, totalDue } from '../invoice-rules';
-import { NothingFoundComponent } from '../nothing-found-component';
 import { UnfoldingList } from '../unfolding-list';
 import { ClientCheckboxInvoiceComponent } from './client-checkbox-invoice-component';
 
@@ -26,7 +26,7 @@ const CARDS_IN_A_PART = 4;
 @Component({
   selector: 'app-pay-unpaid-invoices',
   imports: [
-    BillingFrameComponent,
+    BusinessFrameComponent,
     ClientCheckboxInvoiceComponent,
     IonButton,
     ListEndComponent,
@@ -37,7 +37,7 @@ const CARDS_IN_A_PART = 4;
     TranslatePipe,
   ],
   template: `
-    <app-billing-frame [heading]="'INVOICES.title' | translate" [keepsHeadInView]="true">
+    <app-business-frame inCapitals [heading]="'INVOICES.title' | translate" [keepsHeadInView]="true">
       <ion-button beside (click)="pay()">
         {{ 'INVOICES.Pay Now' | translate }} {{ '$' + (totalAmount() || '0.00') }}
       </ion-button>
@@ -60,7 +60,14 @@ const CARDS_IN_A_PART = 4;
       @if (cards.hasMore()) {
         <app-list-end [delay]="100" (reached)="cards.more()" />
       }
-    </app-billing-frame>
+    </app-business-frame>
+  `,
+  styles: `
+    @media (max-width: 767px) {
+      [beside] {
+        flex-grow: 1;
+      }
+    }
   `,
 })
 export class PayUnpaidInvoicesPage {

@@ -6,16 +6,16 @@ import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-ser
 import { countedPart } from '@app/ui/money/invoice-lists';
 import { LoadMoreComponent } from '@app/ui/page/load-more-component';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
 import { PagedLoad } from '@app/ui/page/paged-load';
-import { BillingFrameComponent } from '../billing-frame-component';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { BillingService } from '../billing-service';
-import { NothingFoundComponent } from '../nothing-found-component';
 import { PaymentHistoryCardComponent } from './payment-history-card-component';
 
 @Component({
   selector: 'app-payment-history',
   imports: [
-    BillingFrameComponent,
+    BusinessFrameComponent,
     LoadMoreComponent,
     LoadStateComponent,
     NothingFoundComponent,
@@ -23,7 +23,7 @@ import { PaymentHistoryCardComponent } from './payment-history-card-component';
     TranslatePipe,
   ],
   template: `
-    <app-billing-frame [heading]="'PAYMENT_HISTORY.title' | translate" [pulled]="receipts">
+    <app-business-frame inCapitals [heading]="'PAYMENT_HISTORY.title' | translate" [refresh]="() => receipts.reload()">
       <app-load-state [of]="receipts">
         <app-nothing-found>{{ 'PAYMENT_HISTORY.no-payments' | translate }}</app-nothing-found>
       </app-load-state>
@@ -31,7 +31,7 @@ import { PaymentHistoryCardComponent } from './payment-history-card-component';
         <app-payment-history-card [receipt]="receipt" (viewDetails)="viewDetails(receipt)" />
       }
       <app-load-more [of]="receipts" [button]="'SHARED_BTN_TEXT.Load More' | translate" />
-    </app-billing-frame>
+    </app-business-frame>
   `,
 })
 export class PaymentHistoryPage {

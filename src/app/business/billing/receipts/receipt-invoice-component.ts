@@ -7,7 +7,7 @@ import { AmountRowComponent } from '@app/ui/money/amount-row-component';
 import { StatusBadgeComponent } from '@app/ui/money/status-badge-component';
 import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
 import { BusinessCardHeadComponent } from '../business-card-head-component';
-import { isPaid } from '../invoice-rules';
+import { isPaid, lineTimes } from '../invoice-rules';
 import { receiptRows } from './receipt-rules';
 
 /** One invoice of a receipt, with what the receipt's charge took for it. */
@@ -24,11 +24,11 @@ import { receiptRows } from './receipt-rules';
       {{ bill.created_date | momentPipeUnix: 'DD.MMMM.YYYY' }}
     </app-amount-row>
     @if (bill.jobs.at(0); as line) {
-      @let job = line.job;
+      @let times = lineTimes(line.job);
       <app-amount-row [label]="'PAYMENT_DETAILS.Description' | translate">
         {{ 'PAYMENT_DETAILS.Worked as' | translate }} {{ 'SKILLS.' + line.skill | translate }} &#64;
-        {{ bill.entity.name }} ({{ job.shiftStartTime | momentPipeUnix: 'hh:mma' : job.timeZone }} -
-        {{ job.shiftEndTime | momentPipeUnix: 'hh:mma' : job.timeZone }}&nbsp;) {{ '$' + line.rate }}/hr
+        {{ bill.entity.name }} <span class="figures">({{ times.start }} - {{ times.end }} )</span>
+        {{ '$' + line.rate }}/hr
       </app-amount-row>
     }
     <app-amount-row [label]="'PAYMENT_DETAILS.Status' | translate">
@@ -52,6 +52,7 @@ export class ReceiptInvoiceComponent {
   readonly invoice = input.required<EmployerInvoice>();
   readonly chargeId = input.required<string>();
 
+  protected readonly lineTimes = lineTimes;
   protected readonly rows = computed(() => receiptRows(this.invoice(), this.chargeId()));
   protected readonly isPaid = computed(() => isPaid(this.invoice().status));
   protected readonly status = computed(() => capitalizeWords(this.invoice().status));

@@ -3,18 +3,18 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
-import { BillingFrameComponent } from '../billing-frame-component';
+import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { orNotFound } from '../billing-service';
-import { NothingFoundComponent } from '../nothing-found-component';
 import { routeId } from '../route-id';
 import { ReceiptInvoiceComponent } from './receipt-invoice-component';
 import { invoicesOf } from './receipt-rules';
 
 @Component({
   selector: 'app-view-receipt',
-  imports: [BillingFrameComponent, LoadStateComponent, NothingFoundComponent, ReceiptInvoiceComponent, TranslatePipe],
+  imports: [BusinessFrameComponent, LoadStateComponent, NothingFoundComponent, ReceiptInvoiceComponent, TranslatePipe],
   template: `
-    <app-billing-frame [heading]="'PAYMENT_DETAILS.title' | translate" [showBackButton]="true">
+    <app-business-frame inCapitals [heading]="'PAYMENT_DETAILS.title' | translate" [showBackButton]="true">
       <app-load-state [of]="receipt" [shapes]="1" [isEmpty]="!invoices().length">
         <app-nothing-found>{{ 'PAYMENT_DETAILS.no-payments' | translate }}</app-nothing-found>
       </app-load-state>
@@ -23,7 +23,7 @@ import { invoicesOf } from './receipt-rules';
           <app-receipt-invoice [invoice]="invoice" [chargeId]="receipt.chargeId" />
         }
       }
-    </app-billing-frame>
+    </app-business-frame>
   `,
 })
 export class ViewReceiptPage {

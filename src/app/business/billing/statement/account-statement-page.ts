@@ -12,7 +12,7 @@ import { ListPartDirective } from '@app/ui/lists/list-part-directive';
 import { orNoInvoices } from '@app/ui/money/invoice-lists';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
-import { BillingFrameComponent } from '../billing-frame-component';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { BillingService } from '../billing-service';
 import { BusinessCardHeadComponent } from '../business-card-head-component';
 import { isAmericanBusiness } from '../invoice-rules';
@@ -28,8 +28,8 @@ const ROWS_IN_A_PART = 5;
   selector: 'app-account-statement',
   imports: [
     AccountStatementTransactionCardComponent,
-    BillingFrameComponent,
     BusinessCardHeadComponent,
+    BusinessFrameComponent,
     IonButton,
     ListEndComponent,
     ListPartDirective,

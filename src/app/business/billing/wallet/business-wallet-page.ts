@@ -5,7 +5,7 @@ import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { BillingFrameComponent } from '../billing-frame-component';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { isAmericanBusiness } from '../invoice-rules';
 
 const failed = (): Message => ({
@@ -17,15 +17,15 @@ const failed = (): Message => ({
 /** The credit that pays the business's coming invoices, and the place to redeem a voucher into it. */
 @Component({
   selector: 'app-wallet',
-  imports: [BillingFrameComponent, IonButton],
+  imports: [BusinessFrameComponent, IonButton],
   template: `
-    <app-billing-frame heading="Credit Notes">
+    <app-business-frame inCapitals heading="Credit Notes">
       <dl class="card">
         <dt class="secondary">Available</dt>
         <dd class="figures">{{ balance() }}</dd>
       </dl>
       <div class="card">
-        <h2 id="voucher-heading">Enter Voucher Code To Redeem</h2>
+        <h2 class="card-title" id="voucher-heading">Enter Voucher Code To Redeem</h2>
         <div class="actions">
           <input
             #typed
@@ -41,7 +41,7 @@ const failed = (): Message => ({
           <ion-button (click)="redeem()">Redeem</ion-button>
         </div>
       </div>
-    </app-billing-frame>
+    </app-business-frame>
   `,
   styles: `
     dl {
@@ -52,9 +52,6 @@ const failed = (): Message => ({
       font-size: 40px;
       line-height: 48px;
       font-weight: 700;
-    }
-    h2 {
-      font-size: 17px;
     }
     .actions > .field {
       flex: 8 1 240px;

@@ -12,6 +12,7 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { businessToday } from '../../calendar/business-today';
 import { type Day, byDay, daysShown, rangeOf } from '../../calendar/calendar-days';
 import { CalendarHeadComponent } from '../../calendar/calendar-head-component';
+import { CalendarViewsComponent } from '../../calendar/calendar-views-component';
 import { DayListComponent } from '../../calendar/day-list-component';
 import { MonthGridComponent } from '../../calendar/month-grid-component';
 import { fullName } from '../../worker-names';
@@ -23,6 +24,7 @@ import { type StafferShift, description, stafferShifts, summaryEvents, workerEve
   selector: 'app-full-calender',
   imports: [
     CalendarHeadComponent,
+    CalendarViewsComponent,
     DayListComponent,
     IonButton,
     IonContent,

@@ -1,6 +1,6 @@
 import type { ClientShiftsSummary, ShiftPeriodSummary } from '@app/records/app-settings';
 
-export interface AnalyticsItem {
+interface AnalyticsItem {
   icon: string;
   text: string;
   subAnalytics?: { text: string }[];

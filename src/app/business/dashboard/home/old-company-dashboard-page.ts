@@ -19,7 +19,7 @@ const CARDS_AT_A_TIME = 2;
   imports: [HomeNoticesComponent, IonButton, IonContent, LoadStateComponent, MissingRatingCardComponent, TranslatePipe],
   providers: [MissingRatingsService],
   templateUrl: './old-company-dashboard-page.html',
-  styleUrls: ['../../business-page.scss', './old-company-dashboard-page.scss'],
+  styleUrl: './old-company-dashboard-page.scss',
 })
 export class OldCompanyDashboardPage {
   protected readonly ratings = inject(MissingRatingsService);

@@ -15,7 +15,7 @@ import { MissingRatingsService } from './missing-ratings-service';
         <app-load-state [of]="ratings.shifts" [isEmpty]="!ratings.entries().length">
           <strong class="empty-list">No missing ratings found.</strong>
         </app-load-state>
-        <div class="cards">
+        <div class="card-grid">
           @for (entry of ratings.entries(); track entry.jobId + entry.staffer._id) {
             <app-missing-rating-card [job]="entry" (rateNow)="ratings.rate($event)" />
           }
@@ -23,7 +23,6 @@ import { MissingRatingsService } from './missing-ratings-service';
       </div>
     </ion-content>
   `,
-  styleUrl: '../../business-page.scss',
 })
 export class MissingRatingsPage {
   protected readonly ratings = inject(MissingRatingsService);

@@ -15,7 +15,7 @@ import {
 } from '../../calendar/calendar-days';
 import { type Named, fullName } from '../../worker-names';
 
-export type ClockInStatus = 'clocked-in' | 'clocked-out';
+type ClockInStatus = 'clocked-in' | 'clocked-out';
 
 export interface CalendarStaffer extends Named {
   _id: string;

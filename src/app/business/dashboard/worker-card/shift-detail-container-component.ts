@@ -2,6 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { isVaccinated } from '@app/records/users/is-vaccinated';
 import type { UserRecord } from '@app/records/users/user-record';
 import { HomeStafferBadgesComponent } from '@app/ui/badges/home-staffer-badges-component';
+import { PortraitComponent } from '@app/ui/badges/portrait-component';
 import { SignalsIndicatorsComponent } from '@app/ui/badges/signals-indicators-component';
 import { StarRatingComponent } from '@app/ui/badges/star-rating-component';
 import { ContactEmailComponent } from './contact-email-component';
@@ -23,6 +24,7 @@ import type { WorkerCardEntry } from './worker-card-entry';
     ContractorDetailsComponent,
     ContractorHistoryComponent,
     HomeStafferBadgesComponent,
+    PortraitComponent,
     ShiftAttendanceInfoComponent,
     SignalsIndicatorsComponent,
     StarRatingComponent,
@@ -37,7 +39,6 @@ export class ShiftDetailContainerComponent {
   /** With a shift the card says where the worker stands on it. */
   readonly jobItem = input<AttendedShift>();
   readonly viewingHistory = input(false);
-  readonly viewingHired = input(false);
   /** The business wants to hire the worker after a look at the history. */
   readonly hireContractor = output<void>();
 

@@ -9,6 +9,7 @@ import { JobService } from '@app/shifts/calls/job-service';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { ShiftBasicInfoComponent } from '../../requests/shift-basic-info-component';
 import { AddToTeamService } from '../../team/teams/add-to-team-service';
 import type { WorkerCardEntry } from './worker-card-entry';
@@ -30,23 +31,21 @@ const asSingleRequest = (shift: Shift): ShiftRequestItem => ({
     IonContent,
     ListPartDirective,
     LoadStateComponent,
+    ModalHeadComponent,
     NgComponentOutlet,
     ShiftBasicInfoComponent,
     SlicePipe,
   ],
   template: `
     @let shifts = contractorPastShifts.value();
-    <header>
+    <app-modal-head (closed)="dismiss()">
       <div>
         <h2>{{ history() ? 'Past Shifts with ' : 'Future Shifts with ' }}{{ userData().entityId?.name }}</h2>
         @if (shifts) {
           <p class="secondary">{{ shifts.length }} {{ shifts.length === 1 ? 'Shift' : 'Shifts' }}</p>
         }
       </div>
-      <button type="button" class="icon-button" aria-label="Close" (click)="dismiss()">
-        <i class="fa fa-times" aria-hidden="true"></i>
-      </button>
-    </header>
+    </app-modal-head>
     <ion-content>
       <app-load-state [of]="contractorPastShifts" />
       <div class="panels" [appListPart]="shifts?.length ?? 0" #part="listPart">
@@ -71,11 +70,6 @@ const asSingleRequest = (shift: Shift): ShiftRequestItem => ({
     </ion-content>
   `,
   styles: `
-    header {
-      display: flex;
-      justify-content: space-between;
-      padding: 16px 8px 12px 20px;
-    }
     ion-content.md {
       --background: var(--ion-background-color);
       --padding-top: 12px;
@@ -106,7 +100,6 @@ export class ShiftHistoryDetailComponent {
     staffer: this.staffer(),
     userData: this.userData(),
     viewingHistory: true,
-    viewingHired: true,
   }));
 
   protected addToTeam(): Promise<boolean> {

@@ -13,22 +13,18 @@ import { CardEditor } from './card-editor';
   template: `
     @if (entity().enableMutliplePatientSelection) {
       <app-multiple-patient-shift-selection
-        [entityId]="entity()._id"
         [availablePatients]="entity().homecareClient?.patients ?? []"
         (onPatientChange)="handlePatientSelection($event)"
       />
     } @else {
       <app-single-patient-shift-selection
-        [entityId]="entity()._id"
         [availablePatients]="entity().homecareClient?.patients ?? []"
         (onPatientChange)="handlePatientSelection([$event])"
       />
     }
     @for (patient of patients(); track patient.id) {
       <app-shift-tasks
-        icon="fa fa-plus"
         [title]="patient.id"
-        [entityId]="entity()._id"
         [availableTasks]="entity().homecareClient?.tasks ?? []"
         (onTasksSelectionChange)="getSelectedTasks($event, patient)"
       />

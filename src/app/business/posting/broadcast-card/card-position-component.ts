@@ -1,8 +1,8 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { withRequiredTraining } from '@app/shifts/rules/posting-rules';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import type { SkillRateTable } from '../broadcast-card-state';
 import { getRates } from '../rate-options';
 import { CardEditor } from './card-editor';
@@ -10,9 +10,9 @@ import { CardEditor } from './card-editor';
 /** Who is wanted, how many, and for how much. */
 @Component({
   selector: 'app-card-position',
-  imports: [DecimalPipe, DropDownComponent, TranslatePipe],
+  imports: [DollarsPipe, DropDownComponent, TranslatePipe],
   template: `
-    <div class="fields">
+    <div class="position">
       <app-drop-down
         class="skill"
         [labelText]="'BROADCAST_REQUEST.Job Position' | translate"
@@ -55,16 +55,15 @@ import { CardEditor } from './card-editor';
     }
     @if (averageRate(); as average) {
       @if (card().rate.id < average) {
-        <p class="hint">
-          The average rate for this position in your area is currently {{ '$' + (average | number: '1.2-2') }}
-        </p>
+        <p class="hint">The average rate for this position in your area is currently {{ average | dollars }}</p>
       }
     }
   `,
   styles: `
-    .fields {
+    .position {
       display: grid;
       grid-template-columns: minmax(0, 2fr) minmax(0, 1fr) minmax(0, 1fr);
+      align-items: end;
       gap: 16px;
     }
     .hint {
@@ -75,7 +74,7 @@ import { CardEditor } from './card-editor';
       font-weight: 600;
     }
     @container card (max-width: 559px) {
-      .fields {
+      .position {
         grid-template-columns: repeat(2, minmax(0, 1fr));
       }
       .skill {

@@ -14,7 +14,7 @@ import { HtmlSanitizer } from '@app/core/text/html-sanitizer';
       aria-multiline="true"
       tabindex="0"
       data-placeholder="Add Shift Notes here..."
-      [class.empty]="!notes()"
+      [class.blank]="!notes()"
       [attr.aria-label]="labelText()"
       [innerHTML]="firstNotes()"
       (input)="report(box)"
@@ -25,7 +25,7 @@ import { HtmlSanitizer } from '@app/core/text/html-sanitizer';
     .field {
       min-height: 92px;
     }
-    .empty::before {
+    .blank::before {
       content: attr(data-placeholder);
       float: left;
       height: 0;

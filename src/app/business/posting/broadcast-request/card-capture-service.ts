@@ -7,7 +7,6 @@ import type { CheckoutSource } from '@app/ui/checkout/card-checkout';
 import { CheckoutService } from '@app/ui/checkout/checkout-service';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
-import { RunOnce } from '@app/core/async/run-once';
 
 const SAVING = 'save-payment-card';
 const NOT_ADDED = 'An error occured while adding your card';
@@ -21,7 +20,6 @@ export interface CardForm {
 @Service()
 export class CardCaptureService {
   private readonly checkouts = inject(CheckoutService);
-  private readonly once = inject(RunOnce);
   private readonly users = inject(UserService);
   private readonly signedIn = inject(SignedInUser);
   private readonly actions = inject(ActionRunner);
@@ -31,7 +29,7 @@ export class CardCaptureService {
   prepare(onCard: (source: CheckoutSource) => void): CardForm {
     const checkout = this.checkouts.prepare(onCard);
     return {
-      open: (email) => this.once.run('open-checkout', async () => checkout.open({ name: 'Card Details', email })),
+      open: async (email) => checkout.open({ name: 'Card Details', email }),
       close: async () => checkout.close(),
     };
   }

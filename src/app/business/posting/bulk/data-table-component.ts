@@ -1,4 +1,4 @@
-import { Component, computed, input, signal } from '@angular/core';
+import { Component, type ElementRef, afterNextRender, computed, input, signal, viewChild } from '@angular/core';
 import type { ColumnKey, ShiftUploadRow } from './bulk-columns';
 
 export interface DataTableColumn {
@@ -9,38 +9,53 @@ export interface DataTableColumn {
 
 /** Pixels. */
 const ROW_HEIGHT = 50;
+const NARROW = 130;
+const WIDE = 240;
 const ROWS_DRAWN = 9;
+/** So many letters fit into a narrow column, however wide they are. */
+const SHORT_TEXT = 8;
 
-/** The rows of a file, each fault in its cell. Only those in view are drawn. */
+const sum = (widths: readonly number[]): number => widths.reduce((total, width) => total + width, 0);
+
+/** The rows of a file, each fault in its cell. It opens on the first fault; only the rows in view are drawn. */
 @Component({
   selector: 'app-data-table',
   template: `
     <div #grid class="grid" tabindex="0" role="region" aria-label="Rows of the file" (scroll)="follow(grid.scrollTop)">
-      <div [style.height.px]="(rows().length + 1) * rowHeight" [style.padding-top.px]="first() * rowHeight">
-        <table [style.width.px]="columns().length * 280" [attr.aria-rowcount]="rows().length + 1">
-          <thead>
-            <tr>
+      <table [style]="layout()" [attr.aria-rowcount]="rows().length + 1">
+        <thead>
+          <tr>
+            @for (column of columns(); track $index) {
+              <th scope="col" class="data-table-header" [class.data-table-error-cell]="isUnknown(column)">
+                {{ column.name }}
+              </th>
+            }
+          </tr>
+        </thead>
+        <tbody [style.height.px]="rows().length * rowHeight" [attr.aria-owns]="readingOrder()">
+          @for (place of slots(); track place.slot) {
+            @let row = place.row;
+            <tr
+              class="data-table-row"
+              [id]="place.id"
+              [style.top.px]="place.index * rowHeight"
+              [attr.aria-rowindex]="place.index + 2"
+            >
               @for (column of columns(); track $index) {
-                <th scope="col" class="data-table-header" [class.data-table-error-cell]="isUnknown(column)">
-                  {{ column.name }}
-                </th>
+                @let text = (column.prop && row[column.prop]) || '-';
+                @if (row.error[column.name]; as fault) {
+                  <td class="data-table-cell data-table-error-cell">
+                    <span class="data-table-error-message">{{ fault }}</span>
+                    <div class="cut">{{ text }}</div>
+                  </td>
+                } @else {
+                  <td class="data-table-cell plain" [class.cut]="text.length > shortText">{{ text }}</td>
+                }
               }
             </tr>
-          </thead>
-          <tbody>
-            @for (row of drawn(); track $index) {
-              <tr class="data-table-row" [attr.aria-rowindex]="first() + $index + 2">
-                @for (column of columns(); track $index) {
-                  <td class="data-table-cell" [class.data-table-error-cell]="row.error[column.name]">
-                    <span class="data-table-error-message">{{ row.error[column.name] }}</span>
-                    <div>{{ (column.prop && row[column.prop]) || '-' }}</div>
-                  </td>
-                }
-              </tr>
-            }
-          </tbody>
-        </table>
-      </div>
+          }
+        </tbody>
+      </table>
     </div>
   `,
   styles: `
@@ -51,25 +66,56 @@ const ROWS_DRAWN = 9;
       contain: strict;
     }
     table {
-      table-layout: fixed;
-      border-spacing: 0;
+      display: block;
       font-size: 14px;
       line-height: 18px;
       text-align: center;
+    }
+    thead {
+      position: sticky;
+      top: 0;
+      z-index: 1;
+      display: block;
+    }
+    tbody {
+      position: relative;
+      display: block;
+    }
+    /* Each row is laid out and painted by itself: one that scrolls into view leaves the others alone. */
+    tr {
+      display: grid;
+      grid-template-columns: var(--columns);
+      width: 100%;
+    }
+    tbody tr {
+      position: absolute;
+      height: 50px;
+      contain: strict;
     }
     th,
     td {
       height: 50px;
       padding: 0 6px;
+      /* Left to inherit it, the cells would be styled anew whenever their row moves. */
+      vertical-align: top;
       border-bottom: 1px solid var(--r-line);
     }
+    th,
+    .data-table-error-cell {
+      display: flex;
+      flex-direction: column;
+      justify-content: center;
+    }
     th {
-      position: sticky;
-      top: 0;
       background: var(--r-sunk);
     }
-    td div {
-      overflow: hidden;
+    .plain {
+      line-height: 49px;
+      white-space: nowrap;
+    }
+    /* Only where it may be needed: every box that clips adds to each frame's work. */
+    .cut {
+      overflow: clip;
       text-overflow: ellipsis;
       white-space: nowrap;
     }
@@ -94,8 +140,39 @@ export class DataTableComponent {
   readonly unknownColumns = input<readonly string[]>([]);
 
   protected readonly rowHeight = ROW_HEIGHT;
-  protected readonly first = signal(0);
-  protected readonly drawn = computed(() => this.rows().slice(this.first(), this.first() + ROWS_DRAWN));
+  private readonly grid = viewChild.required<ElementRef<HTMLElement>>('grid');
+  /** A column with a fault has room for its message. */
+  private readonly widths = computed(() =>
+    this.columns().map(({ name }) => (this.rows().some(({ error }) => error[name]) ? WIDE : NARROW)),
+  );
+  protected readonly layout = computed(() => ({
+    width: `${sum(this.widths())}px`,
+    '--columns': this.widths()
+      .map((width) => `${width}px`)
+      .join(' '),
+  }));
+  protected readonly shortText = SHORT_TEXT;
+  private readonly first = signal(0);
+  private readonly places = computed(() => {
+    const first = this.first();
+    return this.rows()
+      .slice(first, first + ROWS_DRAWN)
+      .map((row, offset) => {
+        const index = first + offset;
+        return { row, index, slot: index % ROWS_DRAWN, id: `file-row-${index}` };
+      });
+  });
+  /** A row that scrolls in takes over the elements of the one that left, where they stand: only its texts change. */
+  protected readonly slots = computed(() => this.places().toSorted((one, other) => one.slot - other.slot));
+  protected readonly readingOrder = computed(() =>
+    this.places()
+      .map(({ id }) => id)
+      .join(' '),
+  );
+
+  constructor() {
+    afterNextRender(() => this.showFirstFault());
+  }
 
   protected follow(scrollTop: number): void {
     this.first.set(Math.max(0, Math.floor(scrollTop / ROW_HEIGHT) - 1));
@@ -103,5 +180,12 @@ export class DataTableComponent {
 
   protected isUnknown({ name }: DataTableColumn): boolean {
     return this.unknownColumns().some((header) => header.toLowerCase() === name.toLowerCase());
+  }
+
+  private showFirstFault(): void {
+    const faultIn = ({ error }: ShiftUploadRow): number => this.columns().findIndex(({ name }) => error[name]);
+    const row = this.rows().findIndex((each) => faultIn(each) >= 0);
+    if (row < 0) return;
+    this.grid().nativeElement.scrollTo(sum(this.widths().slice(0, faultIn(this.rows()[row]))), row * ROW_HEIGHT);
   }
 }

@@ -2,6 +2,7 @@ import { Component, computed, input, linkedSignal, signal } from '@angular/core'
 import { formatTime, nowInSeconds } from '@app/core/time/time';
 import { byDay, dayOf, spansOf } from '../../calendar/calendar-days';
 import { CalendarHeadComponent } from '../../calendar/calendar-head-component';
+import { CalendarViewsComponent } from '../../calendar/calendar-views-component';
 import { DayListComponent } from '../../calendar/day-list-component';
 import { MonthGridComponent } from '../../calendar/month-grid-component';
 import type { Cells } from './bulk-columns';
@@ -10,34 +11,15 @@ import { rowTimes } from './bulk-rows';
 /** The rows of a file whose date and times can be read. */
 @Component({
   selector: 'app-file-calendar',
-  imports: [CalendarHeadComponent, DayListComponent, MonthGridComponent],
+  imports: [CalendarHeadComponent, CalendarViewsComponent, DayListComponent, MonthGridComponent],
   template: `
-    <app-calendar-head [view]="view()" [(date)]="date" />
-    <div class="views">
-      <button type="button" class="link" (click)="date.set(today())">today</button>
-      <button
-        type="button"
-        class="chip"
-        [class.dark]="view() === 'month'"
-        [attr.aria-pressed]="view() === 'month'"
-        (click)="view.set('month')"
-      >
-        month
-      </button>
-      <button
-        type="button"
-        class="chip"
-        [class.dark]="view() === 'week'"
-        [attr.aria-pressed]="view() === 'week'"
-        (click)="view.set('week')"
-      >
-        list
-      </button>
-    </div>
+    <app-calendar-head [view]="view()" [(date)]="date">
+      <app-calendar-views [(view)]="view" (today)="date.set(today())" />
+    </app-calendar-head>
     @if (view() === 'month') {
       <app-month-grid [date]="date()" [today]="today()" [entries]="entries()">
         <ng-template let-entry
-          ><span class="event short" [title]="entry.times">{{ entry.skill }}</span></ng-template
+          ><span class="event shift-open short" [title]="entry.times">{{ entry.skill }}</span></ng-template
         >
       </app-month-grid>
     } @else {
@@ -49,26 +31,17 @@ import { rowTimes } from './bulk-rows';
         [entries]="entries()"
       >
         <ng-template let-entry
-          ><span class="event">{{ entry.times }} {{ entry.skill }}</span></ng-template
+          ><span class="event shift-open">{{ entry.times }} {{ entry.skill }}</span></ng-template
         >
       </app-day-list>
     }
   `,
   styles: `
-    .views {
-      display: flex;
-      align-items: center;
-      gap: 8px;
-      padding: 0 16px 8px;
-    }
-    .link {
-      margin-inline-end: auto;
+    app-calendar-head {
+      margin-block: 8px;
     }
     .event {
       padding: 2px 4px;
-      border-inline-start: 3px solid #ff4d00;
-      border-radius: 4px;
-      background: var(--r-tint);
     }
     .short {
       overflow: hidden;

@@ -1,12 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { UserRecord } from '@app/records/users/user-record';
-import { HeaderComponent } from '@app/ui/headers/header-component';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { getDefaultCompanyAddress } from '../company-addresses';
 import { type PostingSetup, PostingSetupService } from '../posting-setup-service';
 import type { ShiftUploadRow } from './bulk-columns';
@@ -19,10 +17,8 @@ import { MultiShiftFileUploaderComponent } from './multi-shift-file-uploader-com
 @Component({
   selector: 'app-multi-shift-builder',
   imports: [
-    HeaderComponent,
+    BusinessFrameComponent,
     IonButton,
-    IonContent,
-    IonHeader,
     LoadStateComponent,
     MultiShiftFilePreviewComponent,
     MultiShiftFileUploaderComponent,

@@ -24,7 +24,7 @@ import { FileCalendarComponent } from './file-calendar-component';
   selector: 'app-multi-shift-file-preview',
   imports: [DataTableComponent, FileCalendarComponent, IonButton, SharedToggleBarComponent],
   template: `
-    <div class="editor">
+    <div class="fields">
       <div role="status">
         <h2>{{ checked().rows.length }} SHIFTS FOUND</h2>
         <p [class]="totalErrors() ? 'field-error' : 'secondary'">{{ totalErrors() }} ERRORS FOUND</p>
@@ -50,7 +50,6 @@ import { FileCalendarComponent } from './file-calendar-component';
       <ion-button expand="block" [class.dimmed]="totalErrors()" (click)="broadcast()">Broadcast Shifts</ion-button>
     </div>
   `,
-  styleUrl: '../../shift-editor.scss',
   styles: `
     .card {
       margin: 0;

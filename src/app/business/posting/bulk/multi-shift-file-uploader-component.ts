@@ -4,6 +4,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { DeviceFiles } from '@app/core/device/device-files';
 import { logError } from '@app/core/errors/log-error';
 import { getCsvContent } from '@app/core/text/csv';
+import { takeFile } from '@app/ui/documents/take-file';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { SAMPLE_CSV } from './bulk-columns';
 
@@ -30,7 +31,6 @@ import { SAMPLE_CSV } from './bulk-columns';
     <p><strong>Not sure what to upload?</strong></p>
     <ion-button fill="outline" (click)="downloadSampleCSV()">Download template</ion-button>
   `,
-  styleUrl: '../../business-page.scss',
   styles: `
     p {
       margin-bottom: 12px;
@@ -57,9 +57,7 @@ export class MultiShiftFileUploaderComponent {
   }
 
   protected async read(chooser: HTMLInputElement): Promise<void> {
-    const file = chooser.files?.item(0);
-    // The same file can be chosen again once it has been corrected.
-    chooser.value = '';
+    const file = takeFile(chooser);
     if (!file?.name.endsWith('.csv')) return this.state.set('failed');
     this.state.set('reading');
     const lines = await getCsvContent(file).catch(logError);

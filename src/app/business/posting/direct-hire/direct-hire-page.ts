@@ -1,20 +1,30 @@
 import { SlicePipe } from '@angular/common';
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { nowInSeconds } from '@app/core/time/time';
 import { JobService } from '@app/shifts/calls/job-service';
-import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { FormCheck } from '@app/ui/page/form-check';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { findCardFault } from '../broadcast-card-check';
 import type { BroadcastCardState, SkillRateTable } from '../broadcast-card-state';
 import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
@@ -35,19 +45,18 @@ const TOO_SOON = 'This Rostly has worked for another business within 14 days of 
   selector: 'app-direct-hire',
   imports: [
     BroadcastCardComponent,
+    BusinessFrameComponent,
     FoundWorkerComponent,
-    HeaderComponent,
     IonButton,
-    IonContent,
-    IonHeader,
     ListPartDirective,
     LoadStateComponent,
+    NothingFoundComponent,
     SlicePipe,
     TranslatePipe,
   ],
   providers: [CompanyAddressesService],
   templateUrl: './direct-hire-page.html',
-  styleUrls: ['../../business-page.scss', './direct-hire-page.scss'],
+  styleUrl: './direct-hire-page.scss',
 })
 export class DirectHirePage {
   private readonly setups = inject(PostingSetupService);
@@ -55,7 +64,9 @@ export class DirectHirePage {
   private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
   private readonly nav = inject(NavController);
+  private readonly injector = inject(Injector);
   private readonly check = new FormCheck();
+  private readonly searchButton = viewChild<unknown, ElementRef<HTMLElement>>('search', { read: ElementRef });
 
   protected readonly addresses = inject(CompanyAddressesService);
   protected readonly userData = this.setups.user;
@@ -98,6 +109,8 @@ export class DirectHirePage {
       after: (workers) => {
         this.rostlies.set(withSkill(workers, card.selectedSkill).filter((worker) => !isTooSoon(worker, entity, card)));
         this.sortJobs('rate');
+        // The results begin below the screen's edge.
+        afterNextRender(() => this.searchButton()?.nativeElement.scrollIntoView(), { injector: this.injector });
       },
       failed: (error) => postingRefusal(error),
       unknown: (error) => ({ heading: 'Error', message: serverErrorText(error) }),
@@ -132,7 +145,7 @@ export class DirectHirePage {
         imgURL: 'assets/images/request-sent.png',
         navigateRoute: '/company-dashboard/home',
       },
-      failed: { heading: 'Error', imgURL: 'assets/images/profile.png' },
+      failed: (error) => postingRefusal(error),
       unknown: { message: NO_REPLY },
     });
   }

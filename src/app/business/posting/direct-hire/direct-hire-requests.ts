@@ -103,6 +103,9 @@ export function directHireShiftRequest(
     homecareShift: { ...card.homecareShift, isTrue: card.homecareShift.isTrue || Boolean(patient) },
     travelTime: card.travelTime || undefined,
     unpaidBreak: card.unpaidBreak || undefined,
+    unitNumber: card.unitNumber,
+    disclaimer: card.disclaimer || undefined,
+    isTrainingShift: card.isTrainingShift || undefined,
   };
 }
 
@@ -121,6 +124,9 @@ export function recurringHireRequest(
     endTime: job.shiftEndTime,
     jobDates,
     stafferId,
-    distinctTimingShifts: getDistinctTimeValues(card, tz, job.timeZone),
+    distinctTimingShifts: getDistinctTimeValues(card, tz, job.timeZone).map((timing, row) => ({
+      ...timing,
+      unpaidBreak: card.multipleTimingsValues?.[row].unpaidBreak || undefined,
+    })),
   };
 }

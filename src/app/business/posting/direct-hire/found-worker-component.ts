@@ -3,7 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { HomeStafferBadgesComponent } from '@app/ui/badges/home-staffer-badges-component';
+import { PortraitComponent } from '@app/ui/badges/portrait-component';
 import { StarRatingComponent } from '@app/ui/badges/star-rating-component';
+import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { ShiftsPropertiesSignalsComponent } from '../../team/shifts-properties-signals-component';
 import type { FoundWorker } from './found-workers';
 
@@ -12,6 +14,7 @@ import type { FoundWorker } from './found-workers';
   imports: [
     HomeStafferBadgesComponent,
     IonButton,
+    PortraitComponent,
     ShiftsPropertiesSignalsComponent,
     StarRatingComponent,
     TranslatePipe,
@@ -20,12 +23,11 @@ import type { FoundWorker } from './found-workers';
     @let found = worker();
     <article class="card">
       <div class="who">
-        <span class="portrait" [class.verified]="found.isStafferVerified">
-          <img [src]="picture()" alt="" width="56" height="56" />
-          @if (found.isStafferVerified) {
-            <i class="fa fa-check" role="img" aria-label="Verified"></i>
-          }
-        </span>
+        <app-portrait
+          [class.verified]="found.isStafferVerified"
+          [picture]="picture()"
+          [isVerified]="found.isStafferVerified"
+        />
         <div>
           <h3>{{ found.firstName }}</h3>
           <p class="secondary">{{ found.targetted_skill.name }}{{ found.all_other_skills }}</p>
@@ -66,26 +68,8 @@ import type { FoundWorker } from './found-workers';
     .buttons {
       flex-wrap: wrap;
     }
-    .portrait {
-      position: relative;
-      flex: none;
-    }
-    img {
-      border: 2px solid var(--r-ink);
-      border-radius: 50%;
-      object-fit: cover;
-    }
-    .verified img {
-      border-color: var(--r-strong);
-    }
-    .fa {
-      position: absolute;
-      inset: auto 0 4px auto;
-      padding: 4px;
-      border-radius: 50%;
-      background: var(--r-strong);
-      color: #fff;
-      font-size: 10px;
+    .verified {
+      --rim: 2px solid var(--r-focus);
     }
     p {
       text-transform: capitalize;
@@ -108,4 +92,9 @@ export class FoundWorkerComponent {
   readonly hire = output();
 
   protected readonly picture = computed(() => getProfilePic(this.worker().profileUrl));
+
+  constructor() {
+    // The results scroll under the finger that pressed the search button.
+    ignoreSecondTaps();
+  }
 }

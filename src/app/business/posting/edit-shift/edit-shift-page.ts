@@ -1,8 +1,6 @@
 import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { FormField, form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { logError } from '@app/core/errors/log-error';
@@ -10,13 +8,13 @@ import type { Address } from '@app/records/users/user-record';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { JobService } from '@app/shifts/calls/job-service';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
-import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
 import { whileShown } from '@app/ui/page/while-shown';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { DataSharingService } from '../../data-sharing-service';
 import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-component';
 import { NotesBoxComponent } from '../broadcast-card/notes-box-component';
@@ -28,19 +26,17 @@ import { type EditedShift, editOf, lowestRate, shiftEditRequest } from './shift-
 @Component({
   selector: 'app-edit-shift',
   imports: [
+    BusinessFrameComponent,
     DropDownComponent,
     FormField,
-    HeaderComponent,
     IonButton,
-    IonContent,
-    IonHeader,
     NotesBoxComponent,
     PlacesAutocompleteComponent,
     ShiftTasksComponent,
     TranslatePipe,
   ],
   templateUrl: './edit-shift-page.html',
-  styleUrls: ['../../business-page.scss', '../../shift-editor.scss'],
+  styleUrl: '../../shift-editor.scss',
 })
 export class EditShiftPage {
   private readonly shared = inject(DataSharingService);
@@ -110,7 +106,7 @@ export class EditShiftPage {
   private async addressToUse(): Promise<Address | undefined> {
     const typed = this.newAddress();
     if (!typed) return this.selectedCompanyAddress();
-    if (!typed.postalCode || !typed.street || !this.streetField()?.text()) return undefined;
+    if (!typed.postalCode || !typed.street || this.streetField()?.text() !== typed.street) return undefined;
     const place = await this.dashboard.getGeocodeFromGoogleApi(typed.postalCode).catch(logError);
     if (!place) return undefined;
     const { postalCode: code, latitude, longitude } = place;

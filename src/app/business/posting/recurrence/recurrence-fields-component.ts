@@ -23,7 +23,7 @@ const optionsOf = (...values: string[]) => values.map((value) => ({ label: value
   ],
   template: `
     @let form = fields();
-    <div class="editor">
+    <div class="fields">
       <app-form-date-picker
         [labelText]="dateLabel()"
         [dateConfig]="dateConfig()"

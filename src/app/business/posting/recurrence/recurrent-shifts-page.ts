@@ -9,7 +9,7 @@ import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { Questions } from '@app/ui/page/questions';
 import { whileShown } from '@app/ui/page/while-shown';
-import { NO_REPLY, OPEN_REQUESTS, RECURRENCE_REFUSED } from '../posting-messages';
+import { NO_REPLY, OPEN_REQUESTS, recurrenceRefusal } from '../posting-messages';
 import { PostingSetupService } from '../posting-setup-service';
 import { TemplateFormComponent } from './template-form-component';
 
@@ -35,7 +35,6 @@ import { TemplateFormComponent } from './template-form-component';
       </div>
     </ion-content>
   `,
-  styleUrl: '../../business-page.scss',
 })
 export class RecurrentShiftsPage {
   private readonly jobs = inject(JobService);
@@ -61,7 +60,7 @@ export class RecurrentShiftsPage {
     return this.actions.run('post-template', {
       send: () => this.jobs.addRecurrentShiftTemplate(template),
       done: () => this.offerAnother(),
-      failed: RECURRENCE_REFUSED,
+      failed: recurrenceRefusal,
       unknown: { message: NO_REPLY },
     });
   }

@@ -59,7 +59,7 @@ export class TemplateFormComponent {
   protected readonly homeCare = computed(() => this.user().entityId?.homecareClient);
   protected readonly teams = computed(() => this.setup().teams.map(({ _id, name }) => ({ label: name, value: _id })));
   /** An emptied skill leaves the rates of the one before. */
-  private readonly ratedSkill = linkedSignal(() => this.setup().industries[0]);
+  private readonly ratedSkill = linkedSignal(() => untracked(this.typed).skill);
   private readonly rates = computed(() => this.common.getRates(this.setup().defaultRates, this.ratedSkill()));
   protected readonly rateOptions = computed(() =>
     this.rates()[0].map(({ id, label }) => ({ label, value: String(id) })),

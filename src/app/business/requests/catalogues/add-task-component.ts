@@ -6,20 +6,18 @@ import type { CompanyTask } from '@app/records/users/user-record';
 import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
 import { draft } from '@app/ui/page/draft';
 import { FormCheck } from '@app/ui/page/form-check';
+import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { ownModal } from '../own-modal';
 import { CatalogueService } from './catalogue-service';
 
 @Component({
   selector: 'app-add-task',
-  imports: [FormErrorsComponent, FormField, IonButton, TranslatePipe],
+  imports: [FormErrorsComponent, FormField, IonButton, ModalHeadComponent, TranslatePipe],
   template: `
-    <div class="editor in-modal">
-      <div class="title">
+    <div class="fields in-modal">
+      <app-modal-head class="inset" (closed)="closeModal()">
         <h2>{{ (task() ? 'TASKS.EDIT_TASK' : 'TASKS.ADD_TASK') | translate }}</h2>
-        <button type="button" class="icon-button" aria-label="Close" (click)="closeModal()">
-          <i class="fa fa-times" aria-hidden="true"></i>
-        </button>
-      </div>
+      </app-modal-head>
       <label>
         <span class="field-label">{{ 'TASKS.TASK_TITLE' | translate }}</span>
         <input class="field" placeholder="Task Title" [formField]="fields.title" />

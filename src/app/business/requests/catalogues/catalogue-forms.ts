@@ -9,11 +9,14 @@ export class CatalogueForms {
   private readonly popups = inject(PopupService);
   private readonly once = inject(RunOnce);
 
-  async showPatientForm(patient?: Patient): Promise<void> {
-    await this.once.run('patient-form', async () => {
+  /** Gives the patient that was saved. */
+  async showPatientForm(patient?: Patient): Promise<Patient | undefined> {
+    const closed = await this.once.run('patient-form', async () => {
       const { NewPatientFormComponent: component } = await import('./new-patient-form-component');
-      await this.popups.open({ label: 'Patient', component, componentProps: { patient }, backdropDismiss: true });
+      const componentProps = { patient };
+      return this.popups.open<Patient>({ label: 'Patient', component, componentProps, backdropDismiss: true });
     });
+    return closed?.data;
   }
 
   async showTaskForm(task?: CompanyTask): Promise<void> {

@@ -10,8 +10,9 @@ type Unsaved<T> = Omit<T, '_id'> & { _id?: string };
 
 const FAILED = { heading: 'Error', message: 'Something went wrong, please try again' };
 
+/** Any other reply is a failure too, and not one worded for people. */
 function expectSuccess(reply: string): void {
-  if (reply !== 'success') throw Object.assign(new Error(FAILED.message), { status: 422 });
+  if (reply !== 'success') throw new RangeError(`The server answered "${reply}"`);
 }
 
 /** The patients and tasks that a home-care business keeps. Each change is true once the server has it. */
@@ -43,15 +44,19 @@ export class CatalogueService {
     });
   }
 
-  addNewPatient(unsaved: Omit<Patient, '_id'>): Promise<boolean> {
-    return this.change('save-patient', {
+  /** The patient as the server has stored it; nothing when that failed. */
+  async addNewPatient(unsaved: Omit<Patient, '_id'>): Promise<Patient | undefined> {
+    let added: Patient | undefined;
+    await this.change('save-patient', {
       send: async () => {
         const { msg, patient } = await this.users.addNewPatientIntoCompany(this.entityId(), unsaved);
         expectSuccess(msg);
-        return patient;
+        return (added = patient);
       },
       after: (patient) => this.store.dispatch(addPatientAction({ patient })),
+      failed: { heading: 'Error', message: 'Failed to add patient. Please try again.' },
     });
+    return added;
   }
 
   updatePatient(patient: Patient): Promise<boolean> {
@@ -77,6 +82,6 @@ export class CatalogueService {
   }
 
   private change<T>(key: string, action: Action<T>): Promise<boolean> {
-    return this.actions.run(key, { ...action, reload: () => this.session.reload(), failed: FAILED });
+    return this.actions.run(key, { failed: FAILED, ...action, reload: () => this.session.reload() });
   }
 }

@@ -1,6 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 
 /** Entries of two texts each, to add to, edit and delete. Headings and the button's text are translation keys. */
 @Component({
@@ -101,4 +102,9 @@ export class CatalogueTableComponent<T extends { _id: string }> {
   readonly add = output();
   readonly edit = output<T>();
   readonly remove = output<T>();
+
+  constructor() {
+    // A task is deleted without a question, and the next one's bin comes under the finger.
+    ignoreSecondTaps();
+  }
 }

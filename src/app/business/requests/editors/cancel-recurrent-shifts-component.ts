@@ -7,20 +7,18 @@ import type { Shift } from '@app/records/shifts/shift';
 import { RecurrentShiftListComponent } from '@app/shifts/views/recurrent-shift-list-component';
 import { FormTextareaComponent } from '@app/ui/forms/form-textarea-component';
 import { FormCheck } from '@app/ui/page/form-check';
+import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { ownModal } from '../own-modal';
 
 /** Closes with the shifts to cancel (there may be none) and the reason, or with nothing. */
 @Component({
   selector: 'app-cancel-recurrent-shifts',
-  imports: [FormField, FormTextareaComponent, IonButton, RecurrentShiftListComponent],
+  imports: [FormField, FormTextareaComponent, IonButton, ModalHeadComponent, RecurrentShiftListComponent],
   template: `
-    <div class="editor in-modal">
-      <div class="title">
+    <div class="fields in-modal">
+      <app-modal-head class="inset" (closed)="close()">
         <h2>Select the recurrences you want to cancel</h2>
-        <button type="button" class="icon-button" aria-label="Close" (click)="close()">
-          <i class="fa fa-times" aria-hidden="true"></i>
-        </button>
-      </div>
+      </app-modal-head>
       <p class="secondary" role="status">{{ selectedShifts().size }} shifts selected</p>
       <app-recurrent-shift-list [config]="['Date', 'Start Time', 'End Time', '']" [data]="rows()">
         <ng-template #head let-column>
@@ -71,6 +69,18 @@ import { ownModal } from '../own-modal';
       font-size: 12px;
       line-height: 16px;
       text-align: start;
+    }
+    .choice {
+      gap: 8px;
+    }
+    /* Dates and times stay whole; the link beside them wraps. */
+    @media (min-width: 360px) {
+      app-recurrent-shift-list {
+        white-space: nowrap;
+      }
+      .link {
+        white-space: normal;
+      }
     }
   `,
 })

@@ -27,7 +27,6 @@ import { recurrenceOf, ruleOf } from '../../posting/recurrence/recurrence';
       </label>
     </fieldset>
   `,
-  styleUrl: '../../shift-editor.scss',
 })
 export class EditRecurrentFullRecurrenceComponent {
   readonly template = input.required<RecurrentShiftTemplate>();
@@ -35,12 +34,10 @@ export class EditRecurrentFullRecurrenceComponent {
 
   protected readonly earliest = computed(() => Math.max(this.template().startDate, nowInSeconds()));
   private readonly typed = linkedSignal(() => recurrenceOf(this.template(), this.earliest(), this.timeZone()));
-  protected readonly fields = form(this.typed, recurrenceChecks);
+  readonly fields = form(this.typed, recurrenceChecks);
   protected readonly broadcastType = signal<'hired' | 'broadcast'>('hired');
 
-  /** Null while the form is at fault. */
-  payload(): RecurrentShiftTemplateEdit | null {
-    if (this.fields().invalid()) return null;
+  payload(): RecurrentShiftTemplateEdit {
     const recurrentShiftTemplate = { ...ruleOf(this.typed()), broadcastType: this.broadcastType() };
     return { recurrentShiftTemplate, timeZone: this.timeZone() };
   }

@@ -11,9 +11,9 @@ import { EditRecurrentFullRecurrenceComponent } from './edit-recurrent-full-recu
 import { EditRecurrentSpecificShiftsComponent } from './edit-recurrent-specific-shifts-component';
 import { INCOMPLETE } from './editor-messages';
 
-/** Changed shifts have been confirmed in the modal. A whole recurrence has not, and is null where it is at fault. */
+/** Changed shifts have been confirmed in the modal. A whole recurrence has not. */
 export type RecurrenceEditHandoff =
-  | { isFullRecurrence: true; payload: RecurrentShiftTemplateEdit | null }
+  | { isFullRecurrence: true; payload: RecurrentShiftTemplateEdit }
   | { isFullRecurrence: false; payload: RecurringShiftsBulkEdit };
 
 @Component({
@@ -25,7 +25,7 @@ export type RecurrenceEditHandoff =
     SharedToggleBarComponent,
   ],
   template: `
-    <div class="editor in-modal">
+    <div class="fields in-modal">
       <h2 aria-live="polite">{{ submitView() ? 'Are you sure you want to save the changes?' : 'Edit recurrence' }}</h2>
       @if (!submitView()) {
         <app-shared-toggle-bar [data]="views" (toggleBar)="onRecurrentToggleChange($event === true)" />
@@ -33,7 +33,7 @@ export type RecurrenceEditHandoff =
       @if (toggleView()) {
         <app-edit-recurrent-specific-shifts [shifts]="shifts()" [timeZone]="timeZone()" [submitView]="submitView()" />
       } @else if (jobItem().recurrentShiftTemplateId; as template) {
-        <app-edit-recurrent-full-recurrence class="editor" [template]="template" [timeZone]="timeZone()" />
+        <app-edit-recurrent-full-recurrence class="fields" [template]="template" [timeZone]="timeZone()" />
       }
       <p class="secondary">
         <strong>Important note: </strong>
@@ -79,8 +79,17 @@ export class EditRecurrentShiftModalComponent {
   }
 
   protected async onSave(): Promise<void> {
-    const specific = this.specific();
-    if (!specific) return this.dismiss({ isFullRecurrence: true, payload: this.full()?.payload() ?? null });
+    const [full, specific] = [this.full(), this.specific()];
+    if (full) await this.saveRecurrence(full);
+    else if (specific) await this.saveShifts(specific);
+  }
+
+  private async saveRecurrence(full: EditRecurrentFullRecurrenceComponent): Promise<void> {
+    if (full.fields().invalid()) await this.popups.showModal(INCOMPLETE);
+    if (this.check.passes(full.fields)) this.dismiss({ isFullRecurrence: true, payload: full.payload() });
+  }
+
+  private async saveShifts(specific: EditRecurrentSpecificShiftsComponent): Promise<void> {
     const jobs = specific.changes();
     this.unChangeView.set(!jobs.length);
     if (!jobs.length) return this.check.showFirstFault();

@@ -9,7 +9,7 @@ import { ownModal } from '../own-modal';
   selector: 'app-edit-shift-notes',
   imports: [IonButton, NotesBoxComponent],
   template: `
-    <div class="editor in-modal">
+    <div class="fields in-modal">
       <h2>Edit Shift Notes</h2>
       <app-notes-box labelText="Shift Notes" [notes]="notes()" (changed)="notes.set($event)" />
       <div class="actions">

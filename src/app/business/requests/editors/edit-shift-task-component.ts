@@ -11,7 +11,7 @@ import { ownModal } from '../own-modal';
   selector: 'app-edit-shift-task',
   imports: [IonButton, ShiftTasksComponent],
   template: `
-    <div class="editor in-modal">
+    <div class="fields in-modal">
       <h2>Edit Shift Task</h2>
       <app-shift-tasks
         [availableTasks]="availableTasks()"

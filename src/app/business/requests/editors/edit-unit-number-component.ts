@@ -16,7 +16,7 @@ import { NOT_UPDATED, updated } from './editor-messages';
   selector: 'app-edit-unit-number',
   imports: [DropDownComponent, IonButton, TranslatePipe],
   template: `
-    <div class="editor in-modal">
+    <div class="fields in-modal">
       <h2>{{ action() }} Unit Number</h2>
       <div class="side-by-side secondary"><span>Shift</span><span>Unit Number</span></div>
       @for (shift of jobItem(); track shift._id) {

@@ -9,12 +9,12 @@ import { groupIdOf, unitNumberByShift } from '@app/shifts/rules/recurring-shifts
 import { type Action, ActionRunner } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { RECURRENCE_REFUSED } from '../../posting/posting-messages';
+import { recurrenceRefusal } from '../../posting/posting-messages';
 import { requestId } from '../listed-requests';
 import type { ListedShiftRequest } from '../requests-contract';
 import { ShiftRequestList } from '../shift-request-list';
 import type { RecurrenceEditHandoff } from './edit-recurrent-shift-modal-component';
-import { INCOMPLETE, NOT_UPDATED, PENALTY, updated } from './editor-messages';
+import { NOT_UPDATED, PENALTY, updated } from './editor-messages';
 
 const isSameTask = (one: ShiftTask, other: ShiftTask): boolean =>
   one._id && other._id ? one._id === other._id : (one.title || one.name) === (other.name || other.title);
@@ -43,7 +43,6 @@ export class ShiftEditors {
           );
         }
         if ((await this.questions.ask(PENALTY)) !== 'yes') return;
-        if (!payload) return this.popups.showModal(INCOMPLETE);
         const templateId = jobItem.recurrentShiftTemplateId?._id ?? '';
         return this.sendRecurrence('template', () => this.jobs.editRecurrentShiftTempalte(templateId, payload));
       },
@@ -116,7 +115,7 @@ export class ShiftEditors {
     const message =
       what === 'template' ? 'Successfully edit the recurring template' : 'Successfully edit the recurring shifts';
     const done = { heading: 'Success', message, imgURL: 'assets/images/request-sent.png' };
-    return this.send({ send, done, failed: RECURRENCE_REFUSED });
+    return this.send({ send, done, failed: recurrenceRefusal });
   }
 
   private update(

@@ -4,8 +4,10 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { By } from '@angular/platform-browser';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { page, userEvent } from 'vitest/browser';
-import { expect, it } from 'vitest';
-import type { CompanyTask } from '@app/records/users/user-record';
+import { expect, it, vi } from 'vitest';
+import type { CompanyTask, Patient } from '@app/records/users/user-record';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { CatalogueForms } from '../catalogues/catalogue-forms';
 import { type PatientChoice, ShiftPatientV2Component } from './shift-patient-v2-component';
 import { ShiftTasksComponent } from './shift-tasks-component';
 import { VisitAddressComponent } from './visit-address-component';
@@ -48,6 +50,20 @@ it('gives the form a patient at their own address or another, and empties with i
   form.picker().resetPatientValues();
   expect(form.patient.value).toBeNull();
   await expect.element(list).toHaveDisplayValue('Select/Add patient ID');
+});
+
+it('chooses the patient who was added on the way, and keeps its choice when the form is left', async () => {
+  const { form } = await open();
+  const added = { _id: 'new', id: '40', address: { street: 'Ash Lane' } } as Patient;
+  const patientForm = vi.spyOn(TestBed.inject(CatalogueForms), 'showPatientForm');
+  const tell = vi.spyOn(TestBed.inject(PopupService), 'tell').mockResolvedValue();
+
+  for (const outcome of [added, undefined]) {
+    patientForm.mockResolvedValueOnce(outcome);
+    await page.getByRole('button', { name: 'Add New' }).first().click();
+    expect(form.patient.value).toEqual({ id: '40', address: { street: 'Ash Lane' } });
+  }
+  expect(tell).toHaveBeenCalledExactlyOnceWith('Success', 'Patient has been added successfully', 'thumbs-up');
 });
 
 it('offers in order the tasks that are not chosen, and keeps the choice when the catalogue grows', async () => {

@@ -48,7 +48,6 @@ const blankRow = (): ShiftPatient => ({ id: '', address: getFormatedAddress() })
   `,
 })
 export class MultiplePatientShiftSelectionComponent {
-  readonly entityId = input<string>();
   readonly availablePatients = input<readonly Patient[]>([]);
   readonly onPatientChange = output<ShiftPatient[]>();
 

@@ -24,10 +24,6 @@ import type { ShiftPatient } from '@app/records/shifts/home-care';
     <ion-button expand="block" (click)="onClose()">Dismiss</ion-button>
   `,
   styles: `
-    :host {
-      gap: 16px;
-      padding: 24px;
-    }
     ul {
       padding: 0;
     }
@@ -38,6 +34,7 @@ import type { ShiftPatient } from '@app/records/shifts/home-care';
       white-space: pre-line;
     }
   `,
+  host: { class: 'dialog' },
 })
 export class ShiftCarenotesComponent {
   readonly data = input<readonly ShiftPatient[]>([]);

@@ -52,7 +52,6 @@ import { VisitAddressComponent } from './visit-address-component';
 export class ShiftPatientComponent {
   readonly availablePatients = input<readonly Patient[]>([]);
   readonly patient = input<ShiftPatient>();
-  readonly entityId = input<string>();
   readonly idLabel = input('Patient ID');
   readonly addressLabel = input('Postal code');
   readonly onPatientChange = output<ShiftPatient>();

@@ -7,6 +7,7 @@ import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
 import { CatalogueForms } from '../catalogues/catalogue-forms';
 import { valueAccessor } from '@app/ui/forms/form-value-control';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
+import { PopupService } from '@app/ui/popups/popup-service';
 import { VisitAddressComponent } from './visit-address-component';
 
 export interface PatientChoice {
@@ -47,7 +48,6 @@ export interface PatientChoice {
   `,
 })
 export class ShiftPatientV2Component implements ControlValueAccessor {
-  readonly entityId = input<string>();
   readonly availablePatients = input<readonly Patient[]>([]);
   /** Width of each of the two fields, of 12. */
   readonly colSize = input(12);
@@ -58,6 +58,7 @@ export class ShiftPatientV2Component implements ControlValueAccessor {
   readonly onPatientChange = output<PatientChoice>();
 
   private readonly forms = inject(CatalogueForms);
+  private readonly popups = inject(PopupService);
 
   protected readonly choice = signal<PatientChoice>({ id: null, address: null });
   private report: (choice: PatientChoice) => void = () => undefined;
@@ -84,8 +85,11 @@ export class ShiftPatientV2Component implements ControlValueAccessor {
     this.change({ ...this.choice(), address: getFormatedAddress(place) });
   }
 
-  protected showNewPatientForm(): void {
-    void this.forms.showPatientForm();
+  protected async showNewPatientForm(): Promise<void> {
+    const added = await this.forms.showPatientForm();
+    if (!added) return;
+    this.change({ id: added.id, address: added.address });
+    await this.popups.tell('Success', 'Patient has been added successfully', 'thumbs-up');
   }
 
   private change(choice: PatientChoice): void {

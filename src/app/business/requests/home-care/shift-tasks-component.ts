@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import type { AbstractControl, ControlValueAccessor } from '@angular/forms';
+import type { ControlValueAccessor } from '@angular/forms';
 import type { CompanyTask } from '@app/records/users/user-record';
 import type { ShiftTask } from '@app/records/shifts/home-care';
 import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
@@ -110,9 +110,6 @@ export class ShiftTasksComponent implements ControlValueAccessor {
   readonly selectedTaskList = input<readonly Task[]>();
   /** Whom the tasks are for. */
   readonly title = input<string>();
-  readonly entityId = input<string>();
-  readonly icon = input<string>();
-  readonly control = input<AbstractControl | null>();
   readonly onTasksSelectionChange = output<Task[]>();
 
   private readonly forms = inject(CatalogueForms);

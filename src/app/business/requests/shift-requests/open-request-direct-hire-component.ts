@@ -21,12 +21,7 @@ const startOf = ({ shiftStartTime }: ShiftWorkerEntry): number => shiftStartTime
         <div class="workers">
           @for (entry of section.workers; track entry.staffer._id) {
             <article>
-              <app-shift-detail-container
-                [jobItem]="shift()"
-                [staffer]="entry"
-                [userData]="userData()"
-                [viewingHired]="section.isHired"
-              />
+              <app-shift-detail-container [jobItem]="shift()" [staffer]="entry" [userData]="userData()" />
             </article>
           }
         </div>
@@ -48,10 +43,9 @@ export class OpenRequestDirectHireComponent {
     const isHired = ({ isConfirmedShift }: { isConfirmedShift?: boolean }): boolean => isSet(isConfirmedShift);
     const workers = this.staffersAndShifts();
     return [
-      { heading: 'Hired', isHired: true, workers: workers.filter(isHired) },
+      { heading: 'Hired', workers: workers.filter(isHired) },
       {
         heading: 'Pending contractor confirmation',
-        isHired: false,
         workers: workers.filter((entry) => !isHired(entry)),
       },
     ].filter(({ workers }) => workers.length > 0);

@@ -1,5 +1,5 @@
 import { SlicePipe } from '@angular/common';
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -48,6 +48,11 @@ export class ShiftRequestsPage {
   protected readonly list = inject(ShiftRequestList);
   protected readonly keyOf = keyOf;
   protected readonly isPhone = isPhone;
+  /** Until the first answer there is nothing to pull down, and the page opens lighter without the means for it. */
+  protected readonly hasWaited = linkedSignal<boolean, boolean>({
+    source: this.list.requests.isWaiting,
+    computation: (isWaiting, before) => !isWaiting || Boolean(before?.value),
+  });
   protected readonly heading = computed(() => HEADINGS.get(this.list.state()) ?? 'SIDE_MENU.Open Requests');
 
   private readonly nothingFound = translate('OPEN_REQUESTS.No requests found', () => ({ status: this.list.state() }));

@@ -1,16 +1,14 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
-import { HeaderComponent } from '@app/ui/headers/header-component';
 import { type Action, ActionRunner } from '@app/ui/page/action-runner';
 import { draft } from '@app/ui/page/draft';
 import { SavedSwitch } from '@app/ui/page/saved-switch';
 import { whileShown } from '@app/ui/page/while-shown';
 import { ToggleComponent } from '@app/ui/pickers/toggle-component';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { type AutoHireRules, chosenRules, earnings, ratings, shifts } from './auto-hire-rules';
 
 const SECTIONS = [
@@ -43,9 +41,9 @@ const SECTIONS = [
 /** The thresholds above which the server hires applicants without asking the business. */
 @Component({
   selector: 'app-auto-hire',
-  imports: [HeaderComponent, IonButton, IonContent, IonHeader, ToggleComponent, TranslatePipe],
+  imports: [BusinessFrameComponent, IonButton, ToggleComponent, TranslatePipe],
   templateUrl: './auto-hire-page.html',
-  styleUrls: ['../../business-page.scss', './auto-hire-page.scss'],
+  styleUrl: './auto-hire-page.scss',
 })
 export class AutoHirePage {
   private readonly me = inject(SignedInUser);

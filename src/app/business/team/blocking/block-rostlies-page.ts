@@ -1,20 +1,15 @@
 import { Component, type ElementRef, computed, inject, signal, viewChild } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { type BlockedParty, UserType } from '@app/records/users/user-record';
 import { BlockingService } from '@app/session/blocking-service';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
-import { HeaderComponent } from '@app/ui/headers/header-component';
 import { BlockedListComponent } from '@app/ui/lists/blocked-list-component';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { fullName } from '../../worker-names';
 import { WorkerBoxComponent } from '../worker-box-component';
 
@@ -22,22 +17,25 @@ import { WorkerBoxComponent } from '../worker-box-component';
   selector: 'app-block-rostlies',
   imports: [
     BlockedListComponent,
-    HeaderComponent,
+    BusinessFrameComponent,
     IonButton,
-    IonContent,
-    IonHeader,
-    IonRefresher,
-    IonRefresherContent,
     LoadStateComponent,
     TranslatePipe,
     WorkerBoxComponent,
   ],
   templateUrl: './block-rostlies-page.html',
-  styleUrls: ['../../business-page.scss', '../worker-row.scss'],
+  styleUrl: '../worker-row.scss',
   styles: `
     app-worker-box {
       margin-top: 4px;
       box-shadow: var(--r-float);
+    }
+    .field {
+      padding-block: 3px;
+    }
+    .name {
+      flex: 1;
+      text-transform: capitalize;
     }
   `,
   host: { '(click)': 'showStafferList.set(false)', '(keydown.escape)': 'closeList()' },
@@ -51,7 +49,9 @@ export class BlockRostliesPage {
   protected readonly rostlies = new Load(() =>
     this.users.listForBlockingRostlies<BlockedParty>(this.me.user()?.entityId?._id ?? ''),
   );
-  protected readonly selected = signal<BlockedParty | null>(null);
+  private readonly selectedId = signal('');
+  /** Gone once the list no longer offers the worker: after a lost answer only that tells of the block. */
+  protected readonly selected = computed(() => this.rostlies.value()?.find(({ _id }) => _id === this.selectedId()));
   protected readonly showStafferList = signal(false);
   protected readonly blockedUsers = computed(() =>
     (this.me.user()?.blocked_list ?? []).map(({ _id, firstName = '', profileUrl }) => ({
@@ -69,7 +69,7 @@ export class BlockRostliesPage {
   }
 
   protected selectStaffer(worker: BlockedParty): void {
-    this.selected.set(worker);
+    this.selectedId.set(worker._id);
     this.closeList();
   }
 
@@ -84,7 +84,7 @@ export class BlockRostliesPage {
     await this.blocking.block(
       { blockedId, type: UserType.STAFFER },
       {
-        after: () => this.selected.set(null),
+        after: () => this.selectedId.set(''),
         reload: () => this.rostlies.reload(),
         done: { heading: 'BLOCKED!', message: 'Rostly has been blocked', imgURL: 'assets/images/profile.png' },
       },
@@ -95,8 +95,5 @@ export class BlockRostliesPage {
     return this.blocking.unblock({ blockedId, type: UserType.STAFFER }, { reload: () => this.rostlies.reload() });
   }
 
-  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
-    await Promise.allSettled([this.me.reload()]);
-    await target.complete();
-  }
+  protected readonly doRefresh = () => Promise.allSettled([this.me.reload()]);
 }

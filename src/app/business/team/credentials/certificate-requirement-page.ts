@@ -1,7 +1,5 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -9,11 +7,11 @@ import type { CredentialRequirement } from '@app/records/shifts/shift';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { CertificateService } from '@app/shifts/credentials/certificate-service';
-import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { sorry, success } from '../messages';
 
 const MASK = 'N95';
@@ -21,18 +19,8 @@ const MASK = 'N95';
 /** States a credential that workers on the business's shifts must hold; for masks also the brand and its models. */
 @Component({
   selector: 'app-certificate-requirement',
-  imports: [
-    HeaderComponent,
-    IonButton,
-    IonContent,
-    IonHeader,
-    IonSelect,
-    IonSelectOption,
-    LoadStateComponent,
-    TranslatePipe,
-  ],
+  imports: [BusinessFrameComponent, IonButton, IonSelect, IonSelectOption, LoadStateComponent, TranslatePipe],
   templateUrl: './certificate-requirement-page.html',
-  styleUrl: '../../business-page.scss',
 })
 export class CertificateRequirementPage {
   private readonly company = inject(CompanyDashboardService);

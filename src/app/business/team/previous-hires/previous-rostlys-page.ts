@@ -1,15 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Shift } from '@app/records/shifts/shift';
 import { JobService } from '@app/shifts/calls/job-service';
-import { HeaderComponent } from '@app/ui/headers/header-component';
 import { LoadMoreComponent } from '@app/ui/page/load-more-component';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
 import { PagedLoad } from '@app/ui/page/paged-load';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { RatingService } from '../rating/rating-service';
 import { type StafferRatingChoice, workerAssignments } from '../rating/staffer-rating';
 import { AddToTeamService } from '../teams/add-to-team-service';
@@ -18,43 +15,31 @@ import { PreviousHireCardComponent } from './previous-hire-card-component';
 @Component({
   selector: 'app-previous-rostlys',
   imports: [
-    HeaderComponent,
-    IonContent,
-    IonHeader,
-    IonRefresher,
-    IonRefresherContent,
+    BusinessFrameComponent,
     LoadMoreComponent,
     LoadStateComponent,
+    NothingFoundComponent,
     PreviousHireCardComponent,
     TranslatePipe,
   ],
   template: `
-    <ion-header class="ion-no-border"><shared-header /></ion-header>
-    <ion-content>
-      <ion-refresher slot="fixed" (ionRefresh)="jobs.refresh($event)"><ion-refresher-content /></ion-refresher>
-      <div class="page reading">
-        <h1 class="page-title">{{ 'PREVIOUS_HIRES.title' | translate }}</h1>
-        <app-load-state [of]="jobs">
-          <div class="empty-list">
-            <i class="fa fa-ban" aria-hidden="true"></i>
-            <strong>{{ 'PREVIOUS_HIRES.no-jobs' | translate }}</strong>
-          </div>
-        </app-load-state>
-        <div class="cards">
-          @for (card of cards(); track card.shift._id + card.entry.staffer._id) {
-            <app-previous-hire-card
-              [jobItem]="card.shift"
-              [stafferData]="card.entry"
-              (rateNow)="rateNow($event)"
-              (addStafferToTeam)="teams.addToTeam($event)"
-            />
-          }
-        </div>
-        <app-load-more [of]="jobs" [button]="'SHARED_BTN_TEXT.Load More' | translate" />
+    <app-business-frame [heading]="'PREVIOUS_HIRES.title' | translate" [refresh]="() => jobs.reload()">
+      <app-load-state [of]="jobs">
+        <app-nothing-found>{{ 'PREVIOUS_HIRES.no-jobs' | translate }}</app-nothing-found>
+      </app-load-state>
+      <div class="card-grid">
+        @for (card of cards(); track card.shift._id + card.entry.staffer._id) {
+          <app-previous-hire-card
+            [jobItem]="card.shift"
+            [stafferData]="card.entry"
+            (rateNow)="rateNow($event)"
+            (addStafferToTeam)="teams.addToTeam($event)"
+          />
+        }
       </div>
-    </ion-content>
+      <app-load-more [of]="jobs" [button]="'SHARED_BTN_TEXT.Load More' | translate" />
+    </app-business-frame>
   `,
-  styleUrl: '../../business-page.scss',
 })
 export class PreviousRostlysPage {
   private readonly jobService = inject(JobService);

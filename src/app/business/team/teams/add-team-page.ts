@@ -1,14 +1,12 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { sorry, success } from '../messages';
 import { MemberTicksComponent } from './member-ticks-component';
 import { type Ticks, idsOf, membersAfter } from './team-rules';
@@ -16,18 +14,9 @@ import { TeamsService } from './teams-service';
 
 @Component({
   selector: 'app-add-team',
-  imports: [
-    HeaderComponent,
-    IonButton,
-    IonContent,
-    IonHeader,
-    IonInput,
-    LoadStateComponent,
-    MemberTicksComponent,
-    TranslatePipe,
-  ],
+  imports: [BusinessFrameComponent, IonButton, IonInput, LoadStateComponent, MemberTicksComponent, TranslatePipe],
   templateUrl: './add-team-page.html',
-  styleUrls: ['../../business-page.scss', './team-pages.scss'],
+  styleUrl: './team-pages.scss',
 })
 export class AddTeamPage {
   private readonly teams = inject(TeamsService);

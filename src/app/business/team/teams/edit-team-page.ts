@@ -2,15 +2,14 @@ import { Component, computed, inject, linkedSignal, signal } from '@angular/core
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
 import { whileShown } from '@app/ui/page/while-shown';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { sorry, success } from '../messages';
 import { MemberTicksComponent } from './member-ticks-component';
 import { TeamInvitationComponent } from './team-invitation-component';
@@ -20,17 +19,16 @@ import { TeamsService } from './teams-service';
 @Component({
   selector: 'app-edit-team',
   imports: [
-    HeaderComponent,
+    BusinessFrameComponent,
     IonButton,
-    IonContent,
-    IonHeader,
     LoadStateComponent,
     MemberTicksComponent,
+    NothingFoundComponent,
     TeamInvitationComponent,
     TranslatePipe,
   ],
   templateUrl: './edit-team-page.html',
-  styleUrls: ['../../business-page.scss', './team-pages.scss'],
+  styleUrl: './team-pages.scss',
 })
 export class EditTeamPage {
   private readonly teams = inject(TeamsService);

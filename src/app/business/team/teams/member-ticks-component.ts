@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import type { UserRecord } from '@app/records/users/user-record';
+import { SearchFieldComponent } from '@app/ui/forms/search-field-component';
 import { DataSharingService } from '../../data-sharing-service';
 import { fullName } from '../../worker-names';
 import { WorkerBoxComponent } from '../worker-box-component';
@@ -9,9 +9,9 @@ import { WorkerBoxComponent } from '../worker-box-component';
 /** Workers to tick, with a search by name. The ticks are the host's, so a search hides none from it. */
 @Component({
   selector: 'app-member-ticks',
-  imports: [IonSearchbar, WorkerBoxComponent],
+  imports: [SearchFieldComponent, WorkerBoxComponent],
   template: `
-    <ion-searchbar (ionInput)="query.set($event.detail.value ?? '')" />
+    <app-search-field [(query)]="query" />
     <app-worker-box aria-label="Rostlies" [workers]="found()">
       <ng-template let-worker>
         <label class="row worker">
@@ -32,15 +32,8 @@ import { WorkerBoxComponent } from '../worker-box-component';
   `,
   styleUrl: '../worker-row.scss',
   styles: `
-    ion-searchbar {
+    app-search-field {
       margin-bottom: 12px;
-      padding: 1px;
-    }
-    input {
-      flex: none;
-      width: 20px;
-      height: 20px;
-      accent-color: var(--r-strong);
     }
     p {
       justify-content: center;

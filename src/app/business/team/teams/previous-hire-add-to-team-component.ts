@@ -21,15 +21,12 @@ import type { Team } from '@app/records/users/team';
     </div>
   `,
   styles: `
-    :host {
-      padding: 24px;
-    }
     h2 {
-      margin-bottom: 16px;
       text-align: center;
       text-transform: uppercase;
     }
   `,
+  host: { class: 'dialog' },
 })
 export class PreviousHireAddToTeamComponent {
   readonly teams = input.required<readonly Team[]>();

@@ -1,19 +1,17 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { settings } from '@app/core/environment';
+import { publicProfileAddress } from '@app/session/public-profile-address';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { UserService } from '@app/session/user-service';
 import { HomeStafferBadgesComponent } from '@app/ui/badges/home-staffer-badges-component';
 import { HelpService } from '@app/ui/documents/help-service';
-import { HeaderComponent } from '@app/ui/headers/header-component';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { MilisecondsToHumanizePipe } from '@app/ui/pipes/miliseconds-to-humanize-pipe';
 import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
+import { BusinessFrameComponent } from '../../business-frame-component';
 import { nameLine } from '../../worker-names';
 import { policeCheckOf } from '../police-check';
 import { WorkerPictureComponent } from '../worker-picture-component';
@@ -22,10 +20,8 @@ import { WorkerPictureComponent } from '../worker-picture-component';
 @Component({
   selector: 'app-view-profile',
   imports: [
-    HeaderComponent,
+    BusinessFrameComponent,
     HomeStafferBadgesComponent,
-    IonContent,
-    IonHeader,
     LoadStateComponent,
     MilisecondsToHumanizePipe,
     MomentPipeUnixPipe,
@@ -47,7 +43,7 @@ export class ViewProfilePage {
     const user = this.profile.value()?.user;
     return user?.firstName ? user : null;
   });
-  protected readonly link = computed(() => `${settings.publicSiteUrl}/talent/${this.staffer()?.username ?? ''}`);
+  protected readonly link = computed(() => publicProfileAddress(this.staffer()?.username));
   protected readonly nameLine = nameLine;
   protected readonly policeCheckOf = policeCheckOf;
   protected readonly pictureOf = getProfilePic;

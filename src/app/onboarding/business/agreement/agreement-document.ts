@@ -37,7 +37,7 @@ function hospitalityContent(): Content[] {
 function block(text: string, kind: typeof PARAGRAPH): Content {
   const { nodeName: _name, ...look } = kind;
   const bold = { nodeName: 'B', bold: true, style: ['html-b', ...look.style] };
-  const runs = runsOf(text).map((run) => ({ text: run.text, ...look, ...(run.isBold && bold) }));
+  const runs = runsOf(text).map((run) => ({ text: run.text, ...look, ...(run.bold && bold) }));
   return { ...kind, text: text.includes('**') ? runs : text };
 }
 

@@ -27,9 +27,9 @@ export function withState(text: string, { address }: Business): string {
   return text.replace('{{state}}', state || 'the United States');
 }
 
-export function runsOf(text: string): { text: string; isBold: boolean }[] {
+export function runsOf(text: string): { text: string; bold: boolean }[] {
   return text
     .split('**')
-    .map((run, index) => ({ text: run, isBold: index % 2 === 1 }))
+    .map((run, index) => ({ text: run, bold: index % 2 === 1 }))
     .filter((run) => run.text);
 }

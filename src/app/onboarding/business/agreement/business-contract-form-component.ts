@@ -45,7 +45,7 @@ export interface BusinessAgreementSubmission extends AcceptedAgreement {
     }
     @if (shown !== 'american') {
       <ion-checkbox labelPlacement="end" justify="start" (ionChange)="agreementAccepted.set($event.detail.checked)">
-        <b class="ion-text-wrap">{{ parts()['terms-agree'] }}</b>
+        <b>{{ parts()['terms-agree'] }}</b>
       </ion-checkbox>
     }
     <ion-button (click)="submit(businessAggrement.ACCEPT)">{{ 'BUSINESS_CONTRACT.accept' | translate }}</ion-button>
@@ -65,6 +65,9 @@ export interface BusinessAgreementSubmission extends AcceptedAgreement {
     }
     ion-checkbox {
       padding: 12px 0;
+    }
+    b {
+      white-space: normal;
     }
   `,
 })

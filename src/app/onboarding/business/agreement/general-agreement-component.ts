@@ -24,20 +24,22 @@ import { generalAgreements } from './general-agreement-table';
       />
       {{ afterName() }}
     </p>
+    <hr />
     <h2>{{ text[order.recitalsHeading] }}</h2>
     @for (key of order.recitals; track key) {
       <p>{{ text[key] }}</p>
     }
     <h3>{{ text['ca-therefore'] }}</h3>
     @for (clause of clauses(); track clause.heading) {
+      <hr />
       <h2>{{ $index + 1 }}. {{ text[clause.heading] }}</h2>
       @for (line of clause.lines; track line.key) {
         <p [class.indented]="line.isIndented">{{ text[line.key] }}</p>
       }
     }
-    <p class="closing">{{ text['authorize-tag-line'] }}</p>
+    <hr />
+    <p>{{ text['authorize-tag-line'] }}</p>
   `,
-  styleUrl: './agreement-body.scss',
   styles: `
     .field {
       display: inline-block;
@@ -46,11 +48,11 @@ import { generalAgreements } from './general-agreement-table';
       margin: 4px 0;
       padding-block: 0;
     }
-    .closing {
-      padding-top: 20px;
-      border-top: 1px solid var(--r-line);
+    .indented {
+      padding-inline-start: 24px;
     }
   `,
+  host: { class: 'prose' },
 })
 export class GeneralAgreementComponent {
   readonly variant = input.required<'canadian' | 'american'>();

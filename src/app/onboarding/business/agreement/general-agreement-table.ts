@@ -12,6 +12,17 @@ export interface GeneralAgreement {
   clauses: readonly { heading: PartKey; paragraphs: readonly (PartKey | readonly PartKey[])[] }[];
 }
 
+const LIABILITY: GeneralAgreement['clauses'][number] = {
+  heading: 'CA-LIABILITY',
+  paragraphs: [
+    'ca-lability-para-a',
+    'ca-lability-para-b',
+    'ca-lability-para-c',
+    'ca-lability-para-d',
+    'ca-lability-para-e',
+  ],
+};
+
 export const generalAgreements: Record<'canadian' | 'american', GeneralAgreement> = {
   canadian: {
     title: 'Rostly Canada Inc. - General Staffing Agreement ',
@@ -86,16 +97,7 @@ export const generalAgreements: Record<'canadian' | 'american', GeneralAgreement
       { heading: 'CA-RELATIONSHIP', paragraphs: ['ca-relationship-para'] },
       { heading: 'CA-MARKETING', paragraphs: ['ca-marketing-para'] },
       { heading: 'CA-COOPERATION', paragraphs: ['ca-cooperation-para'] },
-      {
-        heading: 'CA-LIABILITY',
-        paragraphs: [
-          'ca-lability-para-a',
-          'ca-lability-para-b',
-          'ca-lability-para-c',
-          'ca-lability-para-d',
-          'ca-lability-para-e',
-        ],
-      },
+      LIABILITY,
       {
         heading: 'CA-TERMS-AGREEMENT',
         paragraphs: ['ca-terms-para-1', 'ca-terms-para-2', 'ca-terms-para-3', 'ca-terms-para-4', 'ca-terms-para-5'],
@@ -169,16 +171,7 @@ export const generalAgreements: Record<'canadian' | 'american', GeneralAgreement
       { heading: 'CA-RELATIONSHIP', paragraphs: ['usa-relationship-para'] },
       { heading: 'CA-MARKETING', paragraphs: ['usa-marketing-para'] },
       { heading: 'CA-COOPERATION', paragraphs: ['ca-cooperation-para'] },
-      {
-        heading: 'CA-LIABILITY',
-        paragraphs: [
-          'ca-lability-para-a',
-          'ca-lability-para-b',
-          'ca-lability-para-c',
-          'ca-lability-para-d',
-          'ca-lability-para-e',
-        ],
-      },
+      LIABILITY,
       { heading: 'CA-TERMS-AGREEMENT', paragraphs: ['usa-terms-para'] },
       { heading: 'CA-NOTICE', paragraphs: ['ca-notice-para'] },
       {

@@ -1,29 +1,16 @@
 import { Component } from '@angular/core';
+import { LegalTextComponent } from '../../legal-text-component';
 import { runsOf } from './agreement-rules';
 import { HOSPITALITY_UPDATED, hospitalityTerms } from './hospitality-terms-texts';
 
 @Component({
   selector: 'app-hospitality-terms',
+  imports: [LegalTextComponent],
   template: `
-    <b>{{ updated }}</b>
-    @for (section of sections; track $index) {
-      @if (section.heading) {
-        <h2>{{ section.heading }}</h2>
-      }
-      @for (runs of section.paragraphs; track $index) {
-        <p>
-          @for (run of runs; track $index) {
-            @if (run.isBold) {
-              <b [textContent]="run.text"></b>
-            } @else {
-              <span [textContent]="run.text"></span>
-            }
-          }
-        </p>
-      }
-    }
+    <app-legal-text [sections]="sections">
+      <b>{{ updated }}</b>
+    </app-legal-text>
   `,
-  styleUrl: './agreement-body.scss',
   host: { lang: 'en' },
 })
 export class HospitalityTermsComponent {

@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { RunOnce } from '@app/core/async/run-once';
 import { serverErrorText } from '@app/core/errors/error-text';
 import type { MapPlace } from '@app/core/places/maps/map-place';
 import type { BusinessSignupCredentials } from '@app/records/requests/user-requests';
@@ -11,6 +12,7 @@ import { UserType } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import { VerifyEmailPopupComponent } from '@app/session/verify-email/verify-email-popup-component';
 import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
+import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { FormCheck } from '@app/ui/page/form-check';
 import { CountryPhoneNumbersComponent, type PhoneCountry } from '@app/ui/pickers/country-phone-numbers-component';
@@ -19,7 +21,6 @@ import { PlaceSuggestionsComponent } from '@app/ui/places/place-suggestions-comp
 import { PopupService } from '@app/ui/popups/popup-service';
 import { CODE_POPUP } from '../../step-basics';
 import { venueTypes } from '../sign-up-rules';
-import { CompanyFieldComponent } from './company-field-component';
 import {
   accountInformationForm,
   additionalInformationForm,
@@ -38,7 +39,7 @@ const STEP = 'business-sign-up-step';
 /** The three steps of a business's sign-up and the code from the e-mail. */
 @Component({
   selector: 'app-company-information-form',
-  imports: [CompanyFieldComponent, FormErrorsComponent, FormField, IonButton, PlaceSuggestionsComponent, TranslatePipe],
+  imports: [FormErrorsComponent, FormField, IonButton, PlaceSuggestionsComponent, TextFieldComponent, TranslatePipe],
   providers: [PopoverController],
   templateUrl: './company-information-form-component.html',
   styleUrl: '../step-page.scss',
@@ -48,13 +49,9 @@ const STEP = 'business-sign-up-step';
     }
     h2 {
       outline: none;
-      font-size: 17px;
     }
     .address {
       position: relative;
-    }
-    .fa[slot='start'] {
-      margin-inline-end: 8px;
     }
   `,
 })
@@ -65,6 +62,7 @@ export class CompanyInformationFormComponent {
   private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
   private readonly popovers = inject(PopoverController);
+  private readonly runOnce = inject(RunOnce);
   private readonly nav = inject(NavController);
   private readonly check = new FormCheck();
   private readonly stepHeading = viewChild.required<ElementRef<HTMLElement>>('stepHeading');
@@ -107,13 +105,13 @@ export class CompanyInformationFormComponent {
   /** Only the flag changes: both countries' numbers begin with +1. */
   protected async presentModal(): Promise<void> {
     const picker = { label: 'Country', component: CountryPhoneNumbersComponent, backdropDismiss: true };
-    const { data } = await this.popups.open<{ country: PhoneCountry }>(picker);
-    if (data) this.selectedFlag.set(`assets/images/${data.country}-flag.png`);
+    const close = await this.runOnce.run('phone-country', () => this.popups.open<{ country: PhoneCountry }>(picker));
+    if (close?.data) this.selectedFlag.set(`assets/images/${close.data.country}-flag.png`);
   }
 
   protected async presentPhoneTemplate(event: Event): Promise<void> {
-    const look = { translucent: true, cssClass: 'my-custom-class' };
-    await (await this.popovers.create({ component: PhoneTemplatePopoverComponent, event, ...look })).present();
+    const hint = { component: PhoneTemplatePopoverComponent, event, translucent: true, cssClass: 'my-custom-class' };
+    await this.runOnce.run('phone-template', async () => (await this.popovers.create(hint)).present());
   }
 
   private leave<T>(form: FieldTree<T>, ensureFree: () => Promise<unknown>): Promise<boolean> {

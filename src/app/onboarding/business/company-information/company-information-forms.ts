@@ -2,7 +2,8 @@ import { signal } from '@angular/core';
 import { form, maxLength, required, validate } from '@angular/forms/signals';
 import { EMAIL, PASSWORD } from '@app/core/text/name-patterns';
 
-export const FILL_ALL = 'Please fill all the required fields';
+const FILL_ALL = 'Please fill all the required fields';
+const REQUIRED = 'This field is required';
 const EMAIL_END = new RegExp(`${EMAIL}$`);
 const WEAK_PASSWORD = 'Password must be 8 characters long, having alphabets, numbers and special characters';
 
@@ -15,7 +16,7 @@ export function basicInformationForm() {
   const model = signal({ firstName: '', lastName: '', companyName: '', phoneNumber: '', formattedAddress: '' });
   return form(model, (path) => {
     for (const field of [path.firstName, path.lastName, path.companyName, path.phoneNumber, path.formattedAddress]) {
-      validate(field, ({ value }) => (value().trim() ? null : { kind: 'required' }));
+      validate(field, ({ value }) => (value().trim() ? null : { kind: 'required', message: REQUIRED }));
     }
     maxLength(path.phoneNumber, 10);
     validate(path.phoneNumber, ({ value }) => (/^(\d{10})?$/.test(value()) ? null : named('Invalid Phone number')));
@@ -24,7 +25,7 @@ export function basicInformationForm() {
 
 export function accountInformationForm() {
   return form(signal({ email: '', password: '', confirmPassword: '' }), (path) => {
-    for (const field of [path.email, path.password, path.confirmPassword]) required(field);
+    for (const field of [path.email, path.password, path.confirmPassword]) required(field, { message: REQUIRED });
     validate(path.email, ({ value }) => {
       const email = plainEmail(value());
       if (!value()) return null;

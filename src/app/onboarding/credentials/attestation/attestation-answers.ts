@@ -7,7 +7,7 @@ export interface Statement {
   explains: 'true' | 'false';
 }
 
-export type StatementField = 'ts1' | 'ts2' | 'ts3' | 'eoi1' | 'eoi2' | 'cac1' | 'vsc1' | 'covid1';
+type StatementField = 'ts1' | 'ts2' | 'ts3' | 'eoi1' | 'eoi2' | 'cac1' | 'vsc1' | 'covid1';
 
 export const statements: readonly Statement[] = [
   { field: 'ts1', heading: 'TB_Status', text: 'TB_STATUS_TEXT', explains: 'false' },
@@ -20,7 +20,7 @@ export const statements: readonly Statement[] = [
   { field: 'covid1', heading: 'Covid-19_Testing', text: 'COVID_TEXT', explains: 'false' },
 ];
 
-export interface TbTestRow {
+interface TbTestRow {
   title: string;
   /** "MM/DD/YYYY". */
   selectedSingleDate: string;

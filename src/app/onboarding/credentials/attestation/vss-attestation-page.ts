@@ -6,13 +6,14 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { UserService } from '@app/session/user-service';
 import { logError } from '@app/core/errors/log-error';
 import { formatTime, nowInSeconds } from '@app/core/time/time';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
+import { SignatureLineComponent } from '@app/ui/documents/signature-line-component';
 import { FormDatePickerComponent } from '@app/ui/forms/form-date-picker-component';
 import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
 import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
@@ -25,7 +26,6 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { recordStep } from '../../record-step';
 import { ONBOARDING_DASHBOARD } from '../../step-basics';
 import { StepFrameComponent } from '../../step-frame-component';
-import { onBoardingStafferUpdateUserAction } from '../../worker/onboarding-staffer-actions';
 import { attestationAnswers, attestationForm, statements, type VssAttestationAnswers } from './attestation-answers';
 
 const SUBMITTED = {
@@ -34,6 +34,7 @@ const SUBMITTED = {
   btn: 'Continue',
   imgURL: 'assets/images/request-sent.png',
 };
+const NOT_SAVED = { heading: 'Error', message: 'Please try again later' };
 
 /** What a health-care worker attests about tuberculosis, immunity, credentials and the record check. */
 @Component({
@@ -48,6 +49,7 @@ const SUBMITTED = {
     IonSelect,
     IonSelectOption,
     LoadStateComponent,
+    SignatureLineComponent,
     StepFrameComponent,
     TranslatePipe,
   ],
@@ -59,9 +61,10 @@ export class VssAttestationPage {
   private readonly server = inject(TalentDashboardService);
   private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
-  private readonly store = inject(Store);
+  private readonly users = inject(UserService);
+  private readonly signedIn = inject(SignedInUser);
   private readonly nav = inject(NavController);
-  private readonly user = inject(SignedInUser).user;
+  private readonly user = this.signedIn.user;
   private readonly check = new FormCheck();
 
   protected readonly statements = statements;
@@ -111,7 +114,7 @@ export class VssAttestationPage {
         );
       },
       done: () => this.popups.showModal(SUBMITTED, () => this.markAttested()),
-      failed: { heading: 'Error', message: 'Please try again later' },
+      failed: NOT_SAVED,
     });
   }
 
@@ -123,9 +126,14 @@ export class VssAttestationPage {
     return false;
   }
 
-  private markAttested(): void {
-    this.store.dispatch(onBoardingStafferUpdateUserAction({ credentials: { isVSSAndImmunizationAttested: true } }));
-    void this.nav.navigateBack(ONBOARDING_DASHBOARD);
+  /** Without this mark the attestation counts as missing, so the worker stays with the answers until it is saved. */
+  private markAttested(): Promise<boolean> {
+    return this.actions.run('mark-attested', {
+      send: () => this.users.updateUserPromise(this.user()?._id ?? '', { isVSSAndImmunizationAttested: true }),
+      reload: () => this.signedIn.reload(),
+      done: async () => void (await this.nav.navigateBack(ONBOARDING_DASHBOARD)),
+      failed: NOT_SAVED,
+    });
   }
 
   /** Before the first attestation there is nothing to load: the server only notes that the form was opened. */

@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormField, form, readonly, required } from '@angular/forms/signals';
+import { form, readonly, required } from '@angular/forms/signals';
 import { RouterLink } from '@angular/router';
-import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -11,6 +10,7 @@ import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-servi
 import { SignOut } from '@app/session/sign-out';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
+import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { draft } from '@app/ui/page/draft';
 import { Questions } from '@app/ui/page/questions';
@@ -32,7 +32,7 @@ const REQUEST_SENT = {
 /** The worker confirms name and address; only the date of birth is sent. */
 @Component({
   selector: 'app-background-check',
-  imports: [FormField, IonInput, IonSelect, IonSelectOption, RouterLink, StepFrameComponent, TranslatePipe],
+  imports: [IonSelect, IonSelectOption, RouterLink, StepFrameComponent, TextFieldComponent, TranslatePipe],
   providers: [ionicFieldClasses],
   templateUrl: './background-check-page.html',
   styles: `
@@ -42,17 +42,9 @@ const REQUEST_SENT = {
       grid-template-columns: repeat(auto-fit, minmax(132px, 1fr));
       gap: 16px 12px;
     }
-    fieldset {
-      min-width: 0;
-      margin: 0;
-      padding: 0;
-      border: 0;
-    }
+
     legend {
       margin-bottom: 12px;
-    }
-    .fa-check {
-      color: var(--r-success);
     }
     .address {
       padding: 8px 16px;

@@ -75,12 +75,13 @@ export class CertificatesPage {
   }
 
   private checkRequiredCerticatesWarning(): Promise<void> {
+    const opsNumber = settings.opsPhoneNumber.replace(/^(\d{3})-/u, '+1 ($1) ');
     return this.popups.showModal({
       heading: 'Credential Approval Process',
       message:
-        '\n If you have uploaded any credentials, our Admins will review them. If everything looks good, we will ' +
+        'If you have uploaded any credentials, our Admins will review them. If everything looks good, we will ' +
         'notify you via SMS. \n If we notice any issues we will alert you and work with you to fix them. If you are ' +
-        `missing any certification due to COVID, text us at ${settings.opsPhoneNumber} and our onboarding team can help you.`,
+        `missing any certification due to COVID, text us at ${opsNumber} and our onboarding team can help you.`,
       class: true,
       btn: 'Got it',
       navigateRoute: ONBOARDING_DASHBOARD,

@@ -31,11 +31,7 @@ const PROOFS = ['Canadian Passport', 'Canadian PR Card', 'SIN Card / SIN Number'
       gap: 12px;
     }
     hr {
-      width: 28px;
-      height: 4px;
       margin: 12px 0 0;
-      border-radius: 2px;
-      background: var(--r-brand);
     }
     ion-radio {
       display: flex;
@@ -48,13 +44,10 @@ const PROOFS = ['Canadian Passport', 'Canadian PR Card', 'SIN Card / SIN Number'
       margin-bottom: 12px;
     }
     input {
-      flex: none;
-      width: 20px;
-      height: 20px;
       margin: 2px 0 0;
-      accent-color: var(--r-strong);
     }
   `,
+  host: { class: 'bars' },
 })
 export class StafferContractFormComponent {
   readonly user = input.required<UserRecord>();

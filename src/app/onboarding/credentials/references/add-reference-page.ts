@@ -51,7 +51,7 @@ const INCOMPLETE = {
       @for (row of informationForm; track row; let position = $index) {
         <section role="group" [attr.aria-label]="'Reference ' + (position + 1)">
           <header>
-            <h2>Reference {{ position + 1 }}</h2>
+            <h2 class="card-title">Reference {{ position + 1 }}</h2>
             @if (position >= required && !isApproved) {
               <button
                 type="button"
@@ -84,14 +84,8 @@ const INCOMPLETE = {
       justify-content: space-between;
       min-height: 52px;
     }
-    h2 {
-      font-size: 17px;
-    }
     .icon-button {
       color: var(--r-danger);
-    }
-    .fa-plus {
-      margin-inline-end: 8px;
     }
   `,
 })

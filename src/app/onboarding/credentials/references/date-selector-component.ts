@@ -2,6 +2,7 @@ import { Component, ElementRef, computed, inject, input, linkedSignal } from '@a
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { formatTime, nowInSeconds, parseIso, parseTime } from '@app/core/time/time';
+import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { REFERENCE_DATE } from './reference-rules';
 
 export type SelectedDate = string | { isCurrentlyWorking: true };
@@ -13,17 +14,14 @@ const written = (day: string, pattern: string): string => formatTime(parseIso(da
 /** Picks the day on which a reference's job began or ended. */
 @Component({
   selector: 'app-date-selector',
-  imports: [IonButton, IonDatetime],
+  imports: [IonButton, IonDatetime, ModalHeadComponent],
   template: `
-    <header>
+    <app-modal-head (closed)="close()">
       <h2 aria-live="polite">{{ displayDate() }}</h2>
       <button type="button" class="icon-button" aria-label="Go to current month" (click)="showToday(calendar)">
         <i class="fa fa-calendar-day" aria-hidden="true"></i>
       </button>
-      <button type="button" class="icon-button" aria-label="Close" (click)="close()">
-        <i class="fa fa-times" aria-hidden="true"></i>
-      </button>
-    </header>
+    </app-modal-head>
     <ion-datetime
       #calendar
       presentation="date"
@@ -43,12 +41,7 @@ const written = (day: string, pattern: string): string => formatTime(parseIso(da
   styles: `
     :host {
       gap: 8px;
-      padding: 8px 0 16px;
-    }
-    header {
-      display: flex;
-      align-items: center;
-      padding-inline: 20px 8px;
+      padding-bottom: 16px;
     }
     h2 {
       flex: 1;

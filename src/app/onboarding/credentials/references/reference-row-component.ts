@@ -8,7 +8,7 @@ import { capitalizeWords } from '@app/core/text/capitalize-words';
 import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { DateSelectorComponent, type SelectedDate } from './date-selector-component';
+import type { SelectedDate } from './date-selector-component';
 import type { Reference } from './reference-rules';
 
 export interface ReferenceChoices {
@@ -29,15 +29,6 @@ export interface ReferenceChoices {
       grid-template-columns: repeat(auto-fit, minmax(min(200px, 100%), 1fr));
       align-items: start;
       gap: 16px 12px;
-    }
-    button {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-    }
-    .empty,
-    .fa {
-      color: var(--r-text-3);
     }
   `,
 })
@@ -66,10 +57,10 @@ export class ReferenceRowComponent {
 
   protected async showDatePicker(type: 'startDate' | 'endDate', label: string): Promise<void> {
     const { referenceType, [type]: startDate } = this.reference();
-    const closed = await this.runOnce.run('reference-date', () =>
+    const closed = await this.runOnce.run('reference-date', async () =>
       this.popups.open<SelectedDate>({
         label,
-        component: DateSelectorComponent,
+        component: (await import('./date-selector-component')).DateSelectorComponent,
         componentProps: { startDate, referenceType, type },
       }),
     );

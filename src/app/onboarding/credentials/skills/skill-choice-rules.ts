@@ -31,7 +31,12 @@ export function withSelection(
     const companion = COMPANIONS[offered.find((skill) => skill.name === name)?.title ?? ''];
     return [name, ...offered.map((skill) => skill.name).filter((other) => other === companion)];
   });
-  return [...new Set(names)].map((name) => chosen.find((skill) => skill.name === name) ?? { name, has: true });
+  const kept = chosen.filter(({ name, rate, experience }) => {
+    // Only a saved skill has a rate. A new one whose length is too short is asked for it again.
+    const least = offered.find((skill) => skill.name === name)?.requiredExperience ?? 0;
+    return rate !== undefined || Number(experience) >= Number(least);
+  });
+  return [...new Set(names)].map((name) => kept.find((skill) => skill.name === name) ?? { name, has: true });
 }
 
 export function lacksExperience(chosen: readonly WorkerSkill[], offered: readonly SkillDefinition[]): boolean {

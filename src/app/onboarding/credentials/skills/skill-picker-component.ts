@@ -1,44 +1,26 @@
 import { Component, input, model, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { SearchFieldComponent } from '@app/ui/forms/search-field-component';
+import { ChipsFieldComponent } from '@app/ui/pickers/chips-field-component';
 import { SearchFilterPipe } from '@app/ui/pipes/search-filter-pipe';
 
 /** The chosen skills as chips, and the list in which they are ticked. Ticks count only with "Done". */
 @Component({
   selector: 'app-skill-picker',
-  imports: [IonButton, IonCheckbox, IonSearchbar, SearchFilterPipe],
+  imports: [ChipsFieldComponent, IonButton, IonCheckbox, SearchFieldComponent, SearchFilterPipe],
   template: `
-    <div class="field">
-      @if (chosen().length) {
-        <div class="chips">
-          @for (name of chosen(); track name) {
-            <button
-              type="button"
-              class="chip new"
-              [attr.aria-label]="'Remove ' + name"
-              [disabled]="isOpen()"
-              (click)="removed.emit(name)"
-            >
-              {{ name }} <i class="fa fa-times" aria-hidden="true"></i>
-            </button>
-          }
-        </div>
-      }
-      <button
-        type="button"
-        class="toggle"
-        aria-label="Select Your Skills"
-        [attr.aria-expanded]="isOpen()"
-        (click)="toggle()"
-      >
-        <span>{{ chosen().length ? '' : 'Select Your Skills' }}</span>
-        <i class="fa" aria-hidden="true" [class]="isOpen() ? 'fa-chevron-up' : 'fa-chevron-down'"></i>
-      </button>
-    </div>
+    <app-chips-field
+      label="Select Your Skills"
+      [chosen]="chosen()"
+      [isOpen]="isOpen()"
+      [isLocked]="isOpen()"
+      (toggled)="toggle()"
+      (removed)="removed.emit($event)"
+    />
     @if (isOpen()) {
       <div class="open">
-        <ion-searchbar placeholder="Type to search.." (ionInput)="search.set($event.detail.value ?? '')" />
+        <app-search-field label="Type to search.." [(query)]="search" />
         <ul class="choices">
           @for (skill of offered() | searchFilter: 'name' : search(); track skill.name) {
             <li>
@@ -61,7 +43,7 @@ import { SearchFilterPipe } from '@app/ui/pipes/search-filter-pipe';
       </div>
     }
   `,
-  styleUrl: './chips.scss',
+  styleUrl: './open-list.scss',
   styles: `
     ion-checkbox,
     .none {

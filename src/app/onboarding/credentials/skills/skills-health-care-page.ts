@@ -27,8 +27,6 @@ import { SubSkillPickerComponent } from './sub-skill-picker-component';
   styles: `
     h2 {
       margin-block: 8px;
-      font-size: 17px;
-      line-height: 22px;
     }
     .rows {
       padding: 0;

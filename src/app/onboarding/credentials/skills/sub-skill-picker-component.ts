@@ -3,33 +3,20 @@ import { UserService } from '@app/session/user-service';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
+import { ChipsFieldComponent } from '@app/ui/pickers/chips-field-component';
 
 /** The specialities of a nurse or an imaging technologist: chips, and the list of those that are left. */
 @Component({
   selector: 'app-sub-skill-picker',
-  imports: [LoadStateComponent],
+  imports: [ChipsFieldComponent, LoadStateComponent],
   template: `
-    <div class="field">
-      @if (chosen().length) {
-        <div class="chips">
-          @for (name of chosen(); track name) {
-            <button type="button" class="chip new" [attr.aria-label]="'Remove ' + name" (click)="remove(name)">
-              {{ name }} <i class="fa fa-times" aria-hidden="true"></i>
-            </button>
-          }
-        </div>
-      }
-      <button
-        type="button"
-        class="toggle"
-        aria-label="Select Your Sub Skills"
-        [attr.aria-expanded]="isOpen()"
-        (click)="isOpen.set(!isOpen())"
-      >
-        <span>{{ chosen().length ? '' : 'Select Your Sub Skills' }}</span>
-        <i class="fa" aria-hidden="true" [class]="isOpen() ? 'fa-chevron-up' : 'fa-chevron-down'"></i>
-      </button>
-    </div>
+    <app-chips-field
+      label="Select Your Sub Skills"
+      [chosen]="chosen()"
+      [isOpen]="isOpen()"
+      (toggled)="isOpen.set(!isOpen())"
+      (removed)="remove($event)"
+    />
     @if (isOpen() && (offered().length || !subSkills.value())) {
       <div class="open">
         <app-load-state [of]="subSkills" [shapes]="1" />
@@ -45,7 +32,7 @@ import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
       </div>
     }
   `,
-  styleUrl: './chips.scss',
+  styleUrl: './open-list.scss',
   styles: `
     li button {
       align-items: center;

@@ -7,42 +7,47 @@ import type { WorkerAccount } from '@app/records/onboarding/worker-signup-reques
 import { UserType } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import { VerifyEmailPopupComponent } from '@app/session/verify-email/verify-email-popup-component';
+import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { FormCheck } from '@app/ui/page/form-check';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { CODE_POPUP } from '../../step-basics';
-import { StepFieldComponent } from '../../step-field-component';
 import { accountForm } from './account-form';
 
 /** Name, e-mail address, password and consents of a new worker, and then the code from the e-mail. */
 @Component({
   selector: 'app-contractor-information-form',
-  imports: [FormField, RouterLink, StepFieldComponent, TranslatePipe],
+  imports: [FormField, RouterLink, TextFieldComponent, TranslatePipe],
   template: `
     <form novalidate (submit)="$event.preventDefault(); nextStep()">
-      <app-step-field
+      <app-text-field
+        isStep
         autocomplete="given-name"
         [label]="'*' + ('ONBOARDING_STAFFER_INFORMATION.firstName' | translate)"
         [field]="account.firstName"
       />
-      <app-step-field
+      <app-text-field
+        isStep
         autocomplete="family-name"
         [label]="'*' + ('ONBOARDING_STAFFER_INFORMATION.lastName' | translate)"
         [field]="account.lastName"
       />
-      <app-step-field
+      <app-text-field
+        isStep
         inputmode="email"
         autocomplete="username"
         [label]="'*' + ('ONBOARDING_COMPANY_INFORMATION.email' | translate)"
         [field]="account.email"
       />
-      <app-step-field
+      <app-text-field
+        isStep
         type="password"
         autocomplete="new-password"
         [label]="'*' + ('ONBOARDING_COMPANY_INFORMATION.password' | translate)"
         [field]="account.password"
       />
-      <app-step-field
+      <app-text-field
+        isStep
         type="password"
         autocomplete="new-password"
         [label]="'*' + ('ONBOARDING_COMPANY_INFORMATION.confirmPassword' | translate)"

@@ -21,7 +21,7 @@ import { AddressMapComponent } from '@app/ui/places/address-map-component';
       </div>
     </ion-content>
   `,
-  styleUrl: '../column.scss',
+  styleUrl: '../../column.scss',
 })
 export class StafferAddressConfirmationPage {
   private readonly nav = inject(NavController);

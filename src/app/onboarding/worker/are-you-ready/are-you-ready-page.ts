@@ -63,7 +63,7 @@ const SOURCES = [
       </form>
     </ion-content>
   `,
-  styleUrl: '../column.scss',
+  styleUrl: '../../column.scss',
   styles: `
     img {
       margin-top: calc(8px + var(--ion-safe-area-top, 0px));

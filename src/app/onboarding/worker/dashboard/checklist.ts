@@ -16,9 +16,9 @@ export interface Requirements {
   needsApparel: boolean;
 }
 
-export type Marker = 'arrow' | 'tick' | 'cross' | 'clock' | 'Missing' | 'Reupload';
+type Marker = 'arrow' | 'tick' | 'cross' | 'clock' | 'Missing' | 'Reupload';
 
-export interface ChecklistStep {
+interface ChecklistStep {
   name: string;
   /** Under `onboarding-staffer`. */
   page: string;

@@ -4,17 +4,16 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
+import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { STEP_FAILED } from '../../step-basics';
 
 /** Says what follows a submission. The worker's record was fetched anew just before it opens. */
 @Component({
   selector: 'app-submit-for-approval-success',
-  imports: [IonButton],
+  imports: [IonButton, ModalCloseComponent],
   template: `
-    <button type="button" class="icon-button" aria-label="Close" (click)="dismissPopup()">
-      <i class="fa fa-times" aria-hidden="true"></i>
-    </button>
+    <app-modal-close (closed)="dismissPopup()" />
     @if (data().imgURL; as picture) {
       <img [src]="picture" alt="" width="100" height="100" />
     }
@@ -36,23 +35,6 @@ import { STEP_FAILED } from '../../step-basics';
     }
   `,
   styles: `
-    :host {
-      position: relative;
-      display: grid;
-      gap: 12px;
-      max-height: 88vh;
-      padding: 28px 24px 24px;
-      overflow-y: auto;
-      text-align: center;
-    }
-    .icon-button {
-      position: absolute;
-      top: 8px;
-      right: 8px;
-    }
-    img {
-      justify-self: center;
-    }
     p {
       color: var(--r-text-2);
     }
@@ -63,6 +45,7 @@ import { STEP_FAILED } from '../../step-basics';
       margin-top: 8px;
     }
   `,
+  host: { class: 'dialog centred' },
 })
 export class SubmitForApprovalSuccessComponent {
   readonly data = input<ModalOptions>({});

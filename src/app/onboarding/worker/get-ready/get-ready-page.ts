@@ -33,7 +33,7 @@ const SUPPORT_REQUEST = 'I have a support request as part of my onboarding proce
               }
             </span>
             <div class="grow">
-              <h2>{{ item.name }}</h2>
+              <h2 class="card-title">{{ item.name }}</h2>
               <p class="secondary">
                 {{ item.description }}
                 @if ($last) {
@@ -73,10 +73,6 @@ const SUPPORT_REQUEST = 'I have a support request as part of my onboarding proce
       background: var(--r-tint);
       color: var(--r-strong);
       font-size: 18px;
-    }
-    h2 {
-      font-size: 17px;
-      font-weight: 650;
     }
     .icon-button {
       margin: -8px -12px 0 -8px;

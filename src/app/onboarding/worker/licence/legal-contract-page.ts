@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -10,29 +10,20 @@ import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-servi
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { whileShown } from '@app/ui/page/while-shown';
+import { LegalTextComponent } from '../../legal-text-component';
 import { isSigningUp } from '../../record-step';
 import { LICENCE_TITLE, licenceSections } from './licence-texts';
 
 /** The terms for work in the United States. The only trace of their acceptance is the worker's step moving on. */
 @Component({
   selector: 'app-legal-contract',
-  imports: [IonButton, IonContent, TranslatePipe],
+  imports: [IonButton, IonContent, LegalTextComponent, TranslatePipe],
   template: `
     <ion-content>
       <div class="page reading">
         <img src="assets/images/logo.png" alt="Rostly" height="32" />
         <h1 class="page-title">{{ say(title) }}</h1>
-        <div class="card prose">
-          @for (section of sections; track $index) {
-            <h2>{{ $index + 1 }}. {{ say(section.heading) }}</h2>
-            @for (item of section.items; track $index) {
-              <p>{{ say(item) }}</p>
-            }
-            @if (!$last) {
-              <hr />
-            }
-          }
-        </div>
+        <app-legal-text class="card" [sections]="sections()" />
         <ion-button expand="block" (click)="aggrementFormSubmitted()">{{
           'BUSINESS_CONTRACT.accept' | translate
         }}</ion-button>
@@ -55,7 +46,12 @@ export class LegalContractPage {
 
   protected readonly say = inAppLanguage();
   protected readonly title = LICENCE_TITLE;
-  protected readonly sections = licenceSections.map(({ heading, items }) => ({ heading, items: Object.values(items) }));
+  protected readonly sections = computed(() =>
+    licenceSections.map(({ heading, items }, index) => ({
+      heading: `${index + 1}. ${this.say(heading)}`,
+      paragraphs: Object.values(items).map((item) => [{ text: this.say(item) }]),
+    })),
+  );
 
   constructor() {
     whileShown(() => (this.entrySaved = this.save(NavigationStep.STAFFER_LICENSE).catch(logError)));

@@ -10,7 +10,7 @@ export const licenceSections: readonly { heading: Bilingual; items: Record<strin
     items: {
       'contractual-para-1': [
         'These Terms govern your use, in the United States, of the applications and services that Rostly provides (the “Services”).',
-        'Les présentes Conditions régissent votre utilisation, aux États-Unis, des applications et des services de Rostly (les « Services »).',
+        'Les présentes Conditions régissent votre utilisation, aux États-Unis, des applications et des services de Rostly (les « Services »).',
       ],
       'contractual-para-2': [
         'By using the Services you enter into a contract with Rostly. If you do not agree, you may not use them.',
@@ -18,7 +18,7 @@ export const licenceSections: readonly { heading: Bilingual; items: Record<strin
       ],
       'contractual-para-3': [
         'PLEASE READ SECTION 2 WITH CARE: IT REQUIRES YOU TO SETTLE DISPUTES WITH ROSTLY BY INDIVIDUAL ARBITRATION.',
-        'LISEZ ATTENTIVEMENT L’ARTICLE 2 : IL VOUS OBLIGE À RÉGLER VOS DIFFÉRENDS AVEC ROSTLY PAR ARBITRAGE INDIVIDUEL.',
+        'LISEZ ATTENTIVEMENT L’ARTICLE 2 : IL VOUS OBLIGE À RÉGLER VOS DIFFÉRENDS AVEC ROSTLY PAR ARBITRAGE INDIVIDUEL.',
       ],
       'contractual-para-4': [
         'Further terms may apply to a particular service or city. They are shown at https://rostly.example/cities and prevail for that service.',

@@ -9,6 +9,7 @@ import { addressTypes, suiteLabel } from '@app/core/places/address-types';
 import type { MapPlace } from '@app/core/places/maps/map-place';
 import type { PersonalInfo } from '@app/core/store/auth-actions';
 import { SignedInUser } from '@app/session/signed-in-user';
+import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { draft } from '@app/ui/page/draft';
 import { FormCheck } from '@app/ui/page/form-check';
 import { whileShown } from '@app/ui/page/while-shown';
@@ -16,7 +17,6 @@ import { CountryPhoneNumbersComponent, type PhoneCountry } from '@app/ui/pickers
 import { AddressMapV2Component } from '@app/ui/places/address-map-v2-component';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { StepFieldComponent } from '../../step-field-component';
 import { personalInfoToSave, personalInformationForm, storedInformation, withPlace } from './personal-information-form';
 import { UnsavedInformation } from './unsaved-information';
 
@@ -30,7 +30,7 @@ import { UnsavedInformation } from './unsaved-information';
     IonSelectOption,
     PlacesAutocompleteComponent,
     RouterLink,
-    StepFieldComponent,
+    TextFieldComponent,
     TranslatePipe,
   ],
   templateUrl: './personal-information-form-component.html',

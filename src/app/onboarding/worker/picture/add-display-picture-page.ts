@@ -52,7 +52,7 @@ import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-compon
     </ion-content>
     <ion-footer class="ion-no-border"><app-bottom-bar /></ion-footer>
   `,
-  styleUrl: '../column.scss',
+  styleUrl: '../../column.scss',
   styles: `
     img {
       justify-self: center;

@@ -19,7 +19,7 @@ import type { QuizOption, QuizQuestion } from '@app/records/users/quiz';
         }
       }
       @for (choice of question().options; track choice.option) {
-        <label>
+        <label class="choice">
           <input
             type="radio"
             [name]="id"
@@ -56,12 +56,7 @@ import type { QuizOption, QuizQuestion } from '@app/records/users/quiz';
       margin-top: 4px;
     }
     label {
-      display: flex;
-      align-items: center;
-      gap: 12px;
-      min-height: 44px;
       padding-block: 6px;
-      cursor: pointer;
     }
     label:has(:checked) {
       font-weight: 650;
@@ -69,13 +64,6 @@ import type { QuizOption, QuizQuestion } from '@app/records/users/quiz';
     label:has(:disabled) {
       color: var(--r-text-2);
       cursor: default;
-    }
-    input {
-      flex: none;
-      width: 20px;
-      height: 20px;
-      margin: 0;
-      accent-color: var(--r-strong);
     }
   `,
 })

@@ -19,7 +19,7 @@ import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { whileShown } from '@app/ui/page/while-shown';
 import { RemoveUnderscoreWithSpacePipe } from '@app/ui/pipes/remove-underscore-with-space-pipe';
 import { StafferUtilService } from '../../credentials/contract/staffer-util-service';
-import { STEP_FAILED } from '../../step-basics';
+import { backPathOf, STEP_FAILED } from '../../step-basics';
 import { apparelGroups, isApparelComplete } from '../apparel';
 
 const hasResume = ({ resumeUrl, linkedInUrl }: UserRecord): boolean => Boolean(resumeUrl || linkedInUrl);
@@ -46,6 +46,7 @@ export class RemainingStepsPage {
   private visit?: AbortSignal;
 
   protected readonly supportNumber = settings.supportPhone;
+  protected readonly backPathOf = backPathOf;
   protected readonly userData = this.me.user;
   protected readonly asked = new Load(async () => {
     const [catalogue] = await Promise.all([this.skills.getListOfAllSkills(), this.me.reload()]);

@@ -44,7 +44,7 @@ import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-compon
       <ion-footer class="ion-no-border"><app-bottom-bar /></ion-footer>
     }
   `,
-  styleUrl: '../column.scss',
+  styleUrl: '../../column.scss',
 })
 export class AddResumePage {
   private readonly store = inject(Store);

@@ -10,19 +10,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
     <p>{{ msg() }}</p>
     <ion-button expand="block" (click)="close()">Got it</ion-button>
   `,
-  styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 16px;
-      padding: 32px 24px 24px;
-      text-align: center;
-      text-wrap: balance;
-    }
-    img {
-      justify-self: center;
-    }
-  `,
+  host: { class: 'dialog centred' },
 })
 export class ForgotPasswordResponseModalComponent {
   private readonly modals = inject(ModalController);

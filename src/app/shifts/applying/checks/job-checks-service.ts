@@ -57,6 +57,17 @@ export class JobChecksService {
     return this.documents.ensureValid(shift, worker);
   }
 
+  /** The same for whoever only has to know whether to go on. */
+  async hasValidDocuments(shift: Pick<Shift, 'skill'>, worker: UserRecord): Promise<boolean> {
+    try {
+      await this.ensureContractorHasValidDocuments(shift, worker);
+      return true;
+    } catch (error) {
+      logError(error);
+      return false;
+    }
+  }
+
   private async run(shift: OfferedShift, settings: AppSettings, worker: UserRecord): Promise<JobChecksResult> {
     const profileApproved = Boolean(worker.profile_approved);
     // The caller sends such a worker back to the sign-up.

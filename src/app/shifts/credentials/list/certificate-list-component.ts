@@ -14,7 +14,7 @@ import { RequestLetterService } from './request-letter-service';
   template: `
     @for (group of groups(); track group.heading) {
       <section>
-        <h2>
+        <h2 class="card-title">
           {{ group.heading | translate }}
           @if (group.isRequired) {
             <span class="required">(Required)</span>
@@ -64,8 +64,6 @@ import { RequestLetterService } from './request-letter-service';
     }
     h2 {
       margin-bottom: 8px;
-      font-size: 17px;
-      line-height: 22px;
     }
     .card {
       margin: 0;

@@ -5,12 +5,13 @@ import { PdfViewerComponent } from '@app/ui/documents/pdf-viewer-component';
 import { UserService } from '@app/session/user-service';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 import { approvedCertificates } from './approved-certificates';
 
 /** The approved credentials of a worker, one at a time. */
 @Component({
   selector: 'app-view-certificate-modal',
-  imports: [LoadStateComponent, PdfViewerComponent],
+  imports: [LoadStateComponent, ModalCloseComponent, PdfViewerComponent],
   templateUrl: './view-certificate-modal-component.html',
   styleUrl: './view-certificate-modal-component.scss',
 })

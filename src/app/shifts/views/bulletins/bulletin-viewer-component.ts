@@ -9,12 +9,21 @@ import { PdfViewerComponent } from '@app/ui/documents/pdf-viewer-component';
 import { VideoPlayerComponent } from '@app/ui/documents/video-player-component';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
+import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { BULLETIN_VIEWER_MODAL } from './bulletin-viewer-modal';
 
 /** One bulletin of a business: a document or a video that some workers have to acknowledge. */
 @Component({
   selector: 'app-bulletin-viewer',
-  imports: [EmbedDOCFilePipe, IonButton, IonCheckbox, PdfViewerComponent, TranslatePipe, VideoPlayerComponent],
+  imports: [
+    EmbedDOCFilePipe,
+    IonButton,
+    IonCheckbox,
+    ModalHeadComponent,
+    PdfViewerComponent,
+    TranslatePipe,
+    VideoPlayerComponent,
+  ],
   templateUrl: './bulletin-viewer-component.html',
   styleUrl: './bulletin-viewer-component.scss',
 })

@@ -27,23 +27,14 @@ import type { ChosenTimeRange, TimeSliderOptions } from './choose-time-rules';
     </div>
   `,
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 12px;
-      padding: 28px 20px 20px;
-      text-align: center;
-    }
     ion-range {
       --bar-height: 6px;
       --bar-border-radius: 3px;
       --knob-size: 32px;
       padding-inline: 12px;
     }
-    .actions {
-      margin-top: 0;
-    }
   `,
+  host: { class: 'dialog centred' },
 })
 export class ChooseTimeModalComponent {
   readonly slider = input.required<TimeSliderOptions>();

@@ -1,6 +1,5 @@
 import { Service, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { logError } from '@app/core/errors/log-error';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { nowInSeconds } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
@@ -49,7 +48,8 @@ export class TalentShiftStartService {
     let start = 0;
     await this.actions.run(`clock-in:${shift._id}`, {
       ask: async () => {
-        if (!(await this.hasDocuments(shift, worker)) || !(await this.hasPassedAssessment(shift, worker))) return false;
+        if (!(await this.checks.hasValidDocuments(shift, worker))) return false;
+        if (!(await this.hasPassedAssessment(shift, worker))) return false;
         const time = clockInTime(shift.shiftStartTime, nowInSeconds());
         if ('start' in time) start = time.start;
         else await this.popups.tell('Sorry', time.refusal, 'sorry1');
@@ -66,17 +66,6 @@ export class TalentShiftStartService {
         imgURL: 'assets/images/request-sent.png',
       }),
     });
-  }
-
-  private async hasDocuments(shift: Shift, worker: UserRecord): Promise<boolean> {
-    try {
-      await this.checks.ensureContractorHasValidDocuments(shift, worker);
-      return true;
-    } catch (error) {
-      // The check has told the worker what is missing.
-      logError(error);
-      return false;
-    }
   }
 
   private async hasPassedAssessment(shift: Shift, worker: UserRecord): Promise<boolean> {

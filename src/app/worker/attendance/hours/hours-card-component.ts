@@ -2,58 +2,29 @@ import { Component, computed, input } from '@angular/core';
 import { formatTime } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
 import { optimizeTime } from '@app/shifts/rules/shift-texts';
+import { AmountRowComponent } from '@app/ui/money/amount-row-component';
 import { BusinessHeadingComponent } from '../business-heading-component';
 
 /** The frame of a past shift whose hours are to be settled. The content stands at its foot. */
 @Component({
   selector: 'app-hours-card',
-  imports: [BusinessHeadingComponent],
+  imports: [AmountRowComponent, BusinessHeadingComponent],
   template: `
     <article class="card">
       <app-business-heading [shift]="shift()" />
       <hr />
-      <dl>
-        @if (rate()) {
-          <div>
-            <dt>Hourly Rate:</dt>
-            <dd>{{ rate() }}</dd>
-          </div>
-        }
-        <div>
-          <dt>Date:</dt>
-          <dd>{{ shiftStartTimeFormatted() }}</dd>
-        </div>
-        <div>
-          <dt>Time:</dt>
-          <dd class="figures">{{ times() }}</dd>
-        </div>
-        <div>
-          <dt>{{ trackedLabel() }}&ngsp;</dt>
-          <dd class="amount">{{ timeTracked() }}</dd>
-        </div>
-      </dl>
+      @if (rate()) {
+        <app-amount-row label="Hourly Rate:">{{ rate() }}</app-amount-row>
+      }
+      <app-amount-row label="Date:">{{ shiftStartTimeFormatted() }}</app-amount-row>
+      <app-amount-row label="Time:"
+        ><span class="figures">{{ times() }}</span></app-amount-row
+      >
+      <app-amount-row [label]="trackedLabel()"
+        ><span class="amount">{{ timeTracked() }}</span></app-amount-row
+      >
       <ng-content />
     </article>
-  `,
-  styles: `
-    dl {
-      display: grid;
-      gap: 6px;
-    }
-    dl > div {
-      display: flex;
-      justify-content: space-between;
-      align-items: baseline;
-      gap: 8px;
-    }
-    dt {
-      color: var(--r-text-2);
-      font-size: 14px;
-      white-space: nowrap;
-    }
-    dd {
-      text-align: end;
-    }
   `,
 })
 export class HoursCardComponent {

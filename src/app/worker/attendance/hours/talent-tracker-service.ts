@@ -3,10 +3,10 @@ import { formatDuration, nowInSeconds } from '@app/core/time/time';
 import type { LoggedHoursRequest } from '@app/records/requests/tracker-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import { SignedInUser } from '@app/session/signed-in-user';
-import { ShiftStop } from '@app/shifts/booked/shift-stop';
 import { JobService } from '@app/shifts/calls/job-service';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { UtilService } from '@app/shifts/util-service';
+import { WorkerMilestones } from '@app/shifts/worker-milestones';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
 import type { Span } from '../choose-time/choose-time-rules';
@@ -33,14 +33,14 @@ export class TalentTrackerService {
   private readonly actions = inject(ActionRunner);
   private readonly chooseTime = inject(ChooseTimeService);
   private readonly jobs = inject(JobService);
+  private readonly milestones = inject(WorkerMilestones);
   private readonly questions = inject(Questions);
-  private readonly shiftStop = inject(ShiftStop);
   private readonly util = inject(UtilService);
-  private readonly user = inject(SignedInUser).user;
+  private readonly signedIn = inject(SignedInUser);
 
   /** The worker's past shifts that are wanted, the earliest first. */
   async getJobs(isWanted: (shift: Shift, worker: string) => boolean): Promise<Shift[]> {
-    const worker = this.user();
+    const worker = this.signedIn.user();
     if (!worker) return [];
     const { jobs } = await this.jobs.findPreviousShifts(worker._id, worker.address?.province ?? 'Ontario');
     this.util.setTimeZone(worker.address?.province);
@@ -86,8 +86,9 @@ export class TalentTrackerService {
         edited
           ? this.jobs.sendRequestToAdminToLoggedHours(worker, requestFor(shift, edited))
           : this.jobs.confirmLoggedHoursOnAShift(worker, requestFor(shift, tracked)),
-      after: () => this.shiftStop.countFirstShift(shift.skill),
-      reload,
+      after: () => this.milestones.countFirstCompletion(shift.skill),
+      // Invoices and wallet show nothing to a worker whose record counts no completed shift.
+      reload: () => Promise.all([reload(), this.signedIn.reload()]),
       done: () => (edited ? REQUESTED : CONFIRMED),
       failed: () => ({ heading: 'Add manual hours', message: NOT_SENT }),
     });

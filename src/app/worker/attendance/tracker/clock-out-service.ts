@@ -9,6 +9,7 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { ShiftStop, clockOutKey } from '@app/shifts/booked/shift-stop';
 import { REFUSAL_TEXTS, RefusedChange } from '@app/shifts/booked/unsent-work-sender';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { WorkerMilestones } from '@app/shifts/worker-milestones';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import type { Span } from '../choose-time/choose-time-rules';
 import { AppRatingService } from './app-rating-service';
@@ -22,6 +23,7 @@ const REFUSALS_TO_FORCE = 3;
 export class ClockOutService {
   private readonly actions = inject(ActionRunner);
   private readonly appRating = inject(AppRatingService);
+  private readonly milestones = inject(WorkerMilestones);
   private readonly questions = inject(ClockOutQuestions);
   private readonly runOnce = inject(RunOnce);
   private readonly shiftStop = inject(ShiftStop);
@@ -37,7 +39,7 @@ export class ClockOutService {
       const hours = gates && (await this.questions.constinueEndingTheShift(shift, entry));
       if (!hours) return;
       if (!(await this.endShiftContinue(shift, worker, tracker, hours === 'by the clock' ? undefined : hours))) return;
-      this.shiftStop.countFirstShift(shift.skill);
+      this.milestones.countFirstCompletion(shift.skill);
       await this.appRating.rateApp(gates.settings);
     });
   }

@@ -1,17 +1,16 @@
 import { Component, computed, type ElementRef, inject, input, viewChild } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { isSameOrigin, type OutsideForm } from '@app/core/device/form-window';
+import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 
 /** The browser's place for an outside form. Closes with the form's outcome, or without one. */
 @Component({
   selector: 'app-form-frame',
+  imports: [ModalHeadComponent],
   template: `
-    <header>
+    <app-modal-head (closed)="close()">
       <h2>{{ form().title }}</h2>
-      <button type="button" class="icon-button filled" aria-label="Close" (click)="close()">
-        <i class="fa fa-times" aria-hidden="true"></i>
-      </button>
-    </header>
+    </app-modal-head>
     <iframe
       #frame
       sandbox="allow-forms allow-scripts allow-same-origin"
@@ -20,16 +19,10 @@ import { isSameOrigin, type OutsideForm } from '@app/core/device/form-window';
     ></iframe>
   `,
   styles: `
-    header {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      padding: 12px 12px 12px 20px;
-      border-bottom: 1px solid var(--r-line);
-    }
     iframe {
       flex: 1;
       border: 0;
+      border-top: 1px solid var(--r-line);
     }
   `,
   host: { '(window:message)': 'hear($event)' },

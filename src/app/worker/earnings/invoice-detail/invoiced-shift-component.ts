@@ -13,9 +13,11 @@ import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
   selector: 'app-invoiced-shift',
   imports: [SanitizeHtmlPipe, ShiftMultiAddressListComponent],
   template: `
-    @for (fact of facts(); track fact.text) {
-      <p class="fact"><i class="fa" [class]="fact.icon" aria-hidden="true"></i>{{ fact.text }}</p>
-    }
+    <ul class="facts">
+      @for (fact of facts(); track fact.text) {
+        <li><i class="fa" [class]="fact.icon" aria-hidden="true"></i>{{ fact.text }}</li>
+      }
+    </ul>
     @if (job().isMultiAddressShift) {
       <app-shift-multi-address-list [shiftAddressList]="shiftAddressList()" />
     }
@@ -38,15 +40,6 @@ import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
       gap: 8px;
       font-size: 15px;
       overflow-wrap: anywhere;
-    }
-    .fact {
-      display: flex;
-      align-items: baseline;
-      gap: 12px;
-    }
-    .fa {
-      flex: 0 0 18px;
-      color: var(--r-text-3);
     }
   `,
 })

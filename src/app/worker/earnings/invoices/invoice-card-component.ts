@@ -15,7 +15,7 @@ import { InvoiceSettlementComponent } from '../invoice-settlement-component';
       @if (shiftDate(); as date) {
         <p class="caption">{{ date }}</p>
       }
-      <h2>{{ bill.entity.name }}</h2>
+      <h2 class="card-title">{{ bill.entity.name }}</h2>
       @if (bill.jobs.at(0); as entry) {
         <p class="secondary">{{ 'SKILLS.' + entry.skill | translate }}</p>
       }
@@ -49,12 +49,6 @@ import { InvoiceSettlementComponent } from '../invoice-settlement-component';
       display: grid;
       grid-template-columns: minmax(0, 1fr) auto;
       gap: 8px 12px;
-    }
-    h2 {
-      font-size: 17px;
-      line-height: 22px;
-      font-weight: 650;
-      overflow-wrap: anywhere;
     }
     .hours,
     .foot {

@@ -30,14 +30,10 @@ import { TransactionRowComponent } from '../transaction-row-component';
       </div>
     }
   `,
+  styleUrl: '../transaction-list.scss',
   styles: `
     :host {
       --columns: minmax(0, 1fr) 110px 110px 110px 100px;
-      display: block;
-      padding: 0;
-    }
-    [role='rowgroup']:last-child > :last-child {
-      border: 0;
     }
     .head {
       display: grid;

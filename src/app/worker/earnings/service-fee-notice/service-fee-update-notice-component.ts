@@ -8,17 +8,16 @@ import { UserService } from '@app/session/user-service';
 import { nowInSeconds } from '@app/core/time/time';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
+import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 
 export const SERVICE_FEE_NOTICE_MODAL = 'serviceFeeNotice';
 
 /** Tells a worker about the fee that is taken from payouts, and keeps that they accepted it. */
 @Component({
   selector: 'app-service-fee-update-notice',
-  imports: [IonButton],
+  imports: [IonButton, ModalCloseComponent],
   template: `
-    <button type="button" class="icon-button close" aria-label="Close" (click)="closeModal()">
-      <i class="fa fa-times" aria-hidden="true"></i>
-    </button>
+    <app-modal-close (closed)="closeModal()" />
     <img src="assets/images/alert.png" alt="" />
     <h2>{{ notices.title }}</h2>
     <p class="text">{{ notices.shortNotice }}</p>

@@ -1,18 +1,17 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 
 const WalletExportOption = { LAST_THIRTY_DAYS: '30', LAST_SIXTY_DAYS: '60', LAST_NINETY_DAYS: '90' } as const;
 
 /** Closes with the number of days to export. */
 @Component({
   selector: 'app-export-transaction',
-  imports: [IonButton],
+  imports: [IonButton, ModalCloseComponent],
   template: `
-    <div class="body">
-      <button type="button" class="icon-button close" aria-label="Close" (click)="modals.dismiss()">
-        <i class="fa fa-times" aria-hidden="true"></i>
-      </button>
+    <div class="dialog">
+      <app-modal-close (closed)="modals.dismiss()" />
       <header>
         <i class="fa fa-file-export" aria-hidden="true"></i>
         <h2>Export Transactions</h2>
@@ -38,11 +37,6 @@ const WalletExportOption = { LAST_THIRTY_DAYS: '30', LAST_SIXTY_DAYS: '60', LAST
     [role='radiogroup'] {
       display: grid;
       gap: 8px;
-    }
-    input {
-      width: 20px;
-      height: 20px;
-      accent-color: var(--r-strong);
     }
   `,
 })

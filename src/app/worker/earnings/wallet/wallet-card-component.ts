@@ -56,9 +56,6 @@ import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
       --padding-start: 16px;
       --padding-end: 16px;
     }
-    .fa {
-      margin-inline-end: 8px;
-    }
     small {
       font-size: 12px;
       font-style: italic;

@@ -26,14 +26,10 @@ import { detailOf } from './wallet-rules';
       </div>
     }
   `,
+  styleUrl: '../transaction-list.scss',
   styles: `
     :host {
       --columns: 80px 110px minmax(0, 1fr) 90px 100px;
-      display: block;
-      padding: 0;
-    }
-    [role='rowgroup']:last-child > :last-child {
-      border: 0;
     }
   `,
   host: { class: 'card', role: 'table', 'aria-label': 'Transactions' },

@@ -7,6 +7,7 @@ import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-servi
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import type { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import type { Reload } from '../invoices-service';
 import { cleanAmount, readAmount, settledAmount } from './wallet-rules';
@@ -21,7 +22,7 @@ const FAILED: Message = {
 
 @Component({
   selector: 'app-withdraw-amount',
-  imports: [IonButton, LoadStateComponent],
+  imports: [IonButton, LoadStateComponent, ModalCloseComponent],
   templateUrl: './withdraw-amount-component.html',
   styleUrl: './wallet-modal.scss',
   styles: `
@@ -37,15 +38,18 @@ const FAILED: Message = {
     .field-error {
       padding: 0;
     }
-    .choice {
+    .account {
+      display: flex;
+      align-items: center;
+      gap: 12px;
       padding: 12px;
       border-radius: 12px;
       background: var(--r-sunk);
     }
-    .choice > .fa {
+    .account > .fa {
       color: var(--r-success);
     }
-    .choice > p {
+    .account > p {
       flex: 1;
       overflow-wrap: anywhere;
     }

@@ -34,7 +34,7 @@ import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component
       }
       @for (group of occupiedSkills(); track group.type) {
         <section>
-          <h2>{{ group.type }}</h2>
+          <h2 class="card-title">{{ group.type }}</h2>
           <ul class="card rows">
             @for (item of group.array; track item.name) {
               <li>
@@ -61,8 +61,6 @@ import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component
   styles: `
     h2 {
       margin-bottom: 8px;
-      font-size: 17px;
-      line-height: 22px;
     }
     .row {
       gap: 12px;

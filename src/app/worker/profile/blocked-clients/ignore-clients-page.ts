@@ -30,10 +30,10 @@ import { WorkerFrameComponent } from '../../worker-frame-component';
       @if (offered.value()?.length) {
         <div class="card chooser">
           @let label = 'IGNORE_CLIENT.Choose Company' | translate;
-          <select #list class="field" [attr.aria-label]="label" (change)="chosen.set(list.value)">
+          <select #list class="field" [attr.aria-label]="label" (change)="chosenId.set(list.value)">
             <option value="" disabled [selected]="!chosen()">{{ label }}</option>
             @for (business of offered.value(); track business._id) {
-              <option [value]="business._id" [selected]="business._id === chosen()">
+              <option [value]="business._id" [selected]="business === chosen()">
                 {{ business.entityId?.name }}
               </option>
             }
@@ -64,7 +64,9 @@ export class IgnoreClientsPage {
   private readonly user = inject(SignedInUser).user;
 
   protected readonly offered = new Load(() => this.users.listForBlockingClients<BlockedParty>(this.user()?._id ?? ''));
-  protected readonly chosen = signal('');
+  protected readonly chosenId = signal('');
+  /** Gone once the list no longer offers the business: after a lost answer only that tells of the block. */
+  protected readonly chosen = computed(() => this.offered.value()?.find(({ _id }) => _id === this.chosenId()));
   protected readonly blocked = computed(() =>
     (this.user()?.blocked_list ?? []).map(({ _id, entityId, profileUrl }) => ({
       _id,
@@ -74,17 +76,13 @@ export class IgnoreClientsPage {
   );
 
   protected async block(): Promise<void> {
-    const blockedId = this.chosen();
+    const blockedId = this.chosen()?._id;
     if (!blockedId) return;
     await this.blocking.block(
       { blockedId, type: UserType.EMPLOYER },
       {
-        after: () => this.chosen.set(''),
-        reload: async () => {
-          await this.offered.reload();
-          // After a lost answer only the list tells that the block went through.
-          if (!this.offered.value()?.some(({ _id }) => _id === blockedId)) this.chosen.set('');
-        },
+        after: () => this.chosenId.set(''),
+        reload: () => this.offered.reload(),
         done: { heading: 'Blocked!', message: 'Client has been blocked', imgURL: 'assets/images/alert.png' },
       },
     );

@@ -7,6 +7,7 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
+import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { type MailingAddress, getReadableFormat, mailingFault } from './mailing-address';
 
@@ -20,16 +21,13 @@ const SUITE_HEADINGS: Partial<Record<string, string>> = {
 /** The content of a modal, which closes with whether the address was saved. */
 @Component({
   selector: 'app-mailing-address-form',
-  imports: [IonButton, PlacesAutocompleteComponent],
+  imports: [IonButton, ModalHeadComponent, PlacesAutocompleteComponent],
   template: `
     @let address = mailingAddress();
-    <header>
+    <app-modal-head class="inset" (closed)="close({})">
       <h2>Mailing Address</h2>
-      <button type="button" class="icon-button" aria-label="Close" (click)="close({})">
-        <i class="fa fa-times" aria-hidden="true"></i>
-      </button>
-      <p class="secondary">Please verify your current mailing address</p>
-    </header>
+    </app-modal-head>
+    <p class="secondary">Please verify your current mailing address</p>
     <form novalidate (submit)="$event.preventDefault(); save()">
       <label>
         <span class="field-label">Select Type*</span>
@@ -80,14 +78,11 @@ const SUITE_HEADINGS: Partial<Record<string, string>> = {
   styles: `
     :host {
       max-height: 88vh;
-      padding: 12px 20px 20px;
+      padding: 20px;
       overflow-y: auto;
     }
-    header {
-      display: grid;
-      grid-template-columns: 1fr auto;
-      align-items: center;
-      margin-bottom: 16px;
+    form {
+      margin-top: 16px;
     }
   `,
 })

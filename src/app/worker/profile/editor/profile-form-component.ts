@@ -12,6 +12,7 @@ import type { MapPlace } from '@app/core/places/maps/map-place';
 import { updateCountryFlag } from '@app/core/places/regions';
 import type { UserRecord } from '@app/records/users/user-record';
 import { AddResumeFormComponent } from '@app/ui/documents/add-resume-form-component';
+import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { draft } from '@app/ui/page/draft';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
@@ -33,6 +34,7 @@ const SAVE = 'save-profile';
     IonSpinner,
     IonTextarea,
     PlacesAutocompleteComponent,
+    TextFieldComponent,
     TranslatePipe,
   ],
   templateUrl: './profile-form-component.html',

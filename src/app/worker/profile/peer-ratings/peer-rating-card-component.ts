@@ -17,7 +17,7 @@ export interface PeerRating {
   imports: [IonButton, MomentPipeUnixPipe, StarRatingComponent, TranslatePipe],
   template: `
     @let shift = job();
-    <header>
+    <header class="card-head">
       <img class="picture large" [src]="picture()" alt="" loading="lazy" />
       <div>
         <h2>{{ 'SKILLS.' + shift.skill | translate }}</h2>
@@ -37,14 +37,7 @@ export interface PeerRating {
     </ion-button>
   `,
   styles: `
-    header {
-      display: flex;
-      align-items: center;
-      gap: 12px;
-    }
     h2 {
-      font-size: 17px;
-      line-height: 22px;
       text-transform: capitalize;
     }
     app-star-rating {

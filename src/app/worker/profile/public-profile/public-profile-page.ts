@@ -1,6 +1,6 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { settings } from '@app/core/environment';
+import { publicProfileAddress } from '@app/session/public-profile-address';
 import { logError } from '@app/core/errors/log-error';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
@@ -88,9 +88,7 @@ export class PublicProfilePage {
   protected readonly me = inject(SignedInUser);
 
   private readonly username = computed(() => this.me.user()?.username ?? '');
-  protected readonly address = computed(
-    () => `${settings.publicSiteUrl}/talent/${encodeURIComponent(this.username())}`,
-  );
+  protected readonly address = computed(() => publicProfileAddress(this.username()));
   protected readonly editing = signal(false);
   protected readonly typedName = linkedSignal(this.username);
   protected readonly isPublic = new SavedSwitch(

@@ -15,7 +15,7 @@ const REST_MS = 500;
   imports: [IonRange],
   template: `
     <header>
-      <h2>{{ name() }}</h2>
+      <h2 class="card-title">{{ name() }}</h2>
       <span class="amount">{{ amount() }} <small>Per Hour</small></span>
     </header>
     <ion-range
@@ -39,8 +39,6 @@ const REST_MS = 500;
       gap: 12px;
     }
     h2 {
-      font-size: 17px;
-      line-height: 22px;
       text-transform: capitalize;
     }
     ion-range {

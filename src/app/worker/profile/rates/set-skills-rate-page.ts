@@ -49,6 +49,11 @@ import { AddSkillsRateFormComponent } from './add-skills-rate-form-component';
       }
     </ion-footer>
   `,
+  styles: `
+    .bottom-bar {
+      padding-inline: max(20px, 50% - 280px);
+    }
+  `,
 })
 export class SetSkillsRatePage {
   protected readonly signedIn = inject(SignedInUser);

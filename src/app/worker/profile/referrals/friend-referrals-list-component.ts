@@ -1,12 +1,13 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
-import { FormField, form } from '@angular/forms/signals';
+import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunOnce } from '@app/core/async/run-once';
 import type { ActiveReferral, FriendReferral } from '@app/records/users/referral';
 import type { UserRecord } from '@app/records/users/user-record';
+import { SearchFieldComponent } from '@app/ui/forms/search-field-component';
+import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { FocusAtOnceDirective } from '../focus-at-once-directive';
@@ -17,7 +18,7 @@ const BLANK = { name: '', email: '', phoneNumber: '' };
 /** The form that invites a friend, and what became of the invitations. Its content stands above that list. */
 @Component({
   selector: 'shared-friend-referrals-list',
-  imports: [FocusAtOnceDirective, FormField, IonButton, IonInput, TranslatePipe],
+  imports: [FocusAtOnceDirective, IonButton, SearchFieldComponent, TextFieldComponent, TranslatePipe],
   templateUrl: './friend-referrals-list-component.html',
   styleUrl: './friend-referrals-list-component.scss',
 })

@@ -8,6 +8,7 @@ import { DeviceContacts } from '@app/core/device/device-contacts';
 import type { ReferralContact } from '@app/records/users/referral';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
+import { SearchFieldComponent } from '@app/ui/forms/search-field-component';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { inParts } from '@app/ui/lists/in-parts';
 import { ListEndComponent } from '@app/ui/lists/list-end-component';
@@ -31,6 +32,7 @@ const PART = 12;
     ListEndComponent,
     ListPartDirective,
     LoadStateComponent,
+    SearchFieldComponent,
     SlicePipe,
     TranslatePipe,
   ],

@@ -61,7 +61,7 @@ const LABELS = new Map<string, ReferralRow['label']>([
   ['pending', 'Inactive'],
 ]);
 
-export const formatStatus = (status: string): string => (status === 'Invite sent' ? 'Invited' : status);
+const formatStatus = (status: string): string => (status === 'Invite sent' ? 'Invited' : status);
 
 export function referralRows(active: readonly ActiveReferral[], invitations: readonly FriendReferral[]): ReferralRow[] {
   return [

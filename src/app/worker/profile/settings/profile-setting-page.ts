@@ -13,6 +13,7 @@ import { SignedInUser } from '@app/session/signed-in-user';
 import { JobService } from '@app/shifts/calls/job-service';
 import { CertificateListComponent } from '@app/shifts/credentials/list/certificate-list-component';
 import { CredentialNeedsService } from '@app/shifts/credentials/list/credential-needs-service';
+import { PortraitComponent } from '@app/ui/badges/portrait-component';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { SavedSwitch } from '@app/ui/page/saved-switch';
@@ -29,11 +30,12 @@ import { ProfileDocumentsService } from './profile-documents-service';
     CertificateListComponent,
     EditPartialUserInfoComponent,
     LoadStateComponent,
+    PortraitComponent,
     RouterLink,
     ToggleComponent,
     TranslatePipe,
-    WorkPreferencesComponent,
     WorkerFrameComponent,
+    WorkPreferencesComponent,
   ],
   templateUrl: './profile-setting-page.html',
   styleUrl: './profile-setting-page.scss',

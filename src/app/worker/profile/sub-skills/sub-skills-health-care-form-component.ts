@@ -1,8 +1,9 @@
-import { Component, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { SubSkillRequest } from '@app/records/users/skill-records';
 import type { UserRecord } from '@app/records/users/user-record';
+import { draft } from '@app/ui/page/draft';
 import { subSkillChecklist } from './sub-skill-checklist';
 
 @Component({
@@ -51,12 +52,6 @@ import { subSkillChecklist } from './sub-skill-checklist';
       color: var(--r-ink);
       font-weight: 650;
     }
-    input {
-      flex: none;
-      width: 20px;
-      height: 20px;
-      accent-color: var(--r-strong);
-    }
     .fa-check {
       color: var(--r-success);
     }
@@ -75,14 +70,16 @@ export class SubSkillsHealthCareFormComponent {
   /** The ticked names, the approved ones included. */
   readonly formSubmitted = output<string[]>();
 
-  protected readonly checklist = linkedSignal(() =>
-    subSkillChecklist(this.user()?.subSkills ?? [], this.pendingSubSkills()),
+  private readonly stored = computed(() => subSkillChecklist(this.user()?.subSkills ?? [], this.pendingSubSkills()));
+  private readonly ticks = draft(() =>
+    Object.fromEntries(this.stored().map(({ name, isChecked }) => [name, isChecked])),
+  );
+  protected readonly checklist = computed(() =>
+    this.stored().map((item) => ({ ...item, isChecked: item.isDisabled || this.ticks()[item.name] })),
   );
 
   protected toggle(name: string): void {
-    this.checklist.update((items) =>
-      items.map((item) => (item.name === name ? { ...item, isChecked: !item.isChecked } : item)),
-    );
+    this.ticks.update((ticks) => ({ ...ticks, [name]: !ticks[name] }));
   }
 
   protected submit(): void {

@@ -4,6 +4,7 @@ import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { formatTime, nowInSeconds, parseIso, type Seconds } from '@app/core/time/time';
 import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
 import { isDateAcceptable } from '@app/shifts/credentials/certificate-dates';
+import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 
 /** An accepted day comes as its 00:00 in the zone. */
 export type PickedDate = { isDateValid: true; selectedDate: Seconds } | { isDateValid: false };
@@ -11,14 +12,11 @@ export type PickedDate = { isDateValid: true; selectedDate: Seconds } | { isDate
 /** Asks for one date of a credential and judges it. Closed without "Done" it has no result. */
 @Component({
   selector: 'app-certificate-date-picker',
-  imports: [IonButton, IonDatetime],
+  imports: [IonButton, IonDatetime, ModalHeadComponent],
   template: `
-    <header>
-      <h2>{{ heading() }}</h2>
-      <button type="button" class="icon-button" aria-label="Close" (click)="close()">
-        <i class="fa fa-times" aria-hidden="true"></i>
-      </button>
-    </header>
+    <app-modal-head class="inset" (closed)="close()">
+      <h2 class="card-title">{{ heading() }}</h2>
+    </app-modal-head>
     <ion-datetime
       presentation="date"
       locale="en-GB"
@@ -33,21 +31,11 @@ export type PickedDate = { isDateValid: true; selectedDate: Seconds } | { isDate
   styles: `
     :host {
       gap: 12px;
-      padding: 12px 16px 16px;
-    }
-    header {
-      display: flex;
-      align-items: start;
-    }
-    h2 {
-      flex: 1;
-      padding-top: 11px;
-      font-size: 17px;
-      line-height: 22px;
+      padding: 20px;
     }
     ion-datetime {
       width: auto;
-      margin-inline: -16px;
+      margin-inline: -20px;
       --background: #fff;
       --wheel-fade-background-rgb: 255, 255, 255;
       --wheel-highlight-background: var(--r-tint);

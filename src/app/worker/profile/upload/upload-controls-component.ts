@@ -4,6 +4,7 @@ import { RunOnce } from '@app/core/async/run-once';
 import { DeviceFiles } from '@app/core/device/device-files';
 import { isIos } from '@app/core/device/platform';
 import { UserType } from '@app/records/users/user-record';
+import { takeFile } from '@app/ui/documents/take-file';
 import { ChoosePictureModalComponent, type ChosenPicture } from '@app/ui/pictures/choose-picture-modal-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { checkValidityAndConvertFileType } from './file-formatting';
@@ -34,9 +35,6 @@ import type { Upload } from './upload';
       padding: 24px 16px;
       text-align: center;
     }
-    .fa {
-      margin-inline-end: 10px;
-    }
   `,
   host: { class: 'card' },
 })
@@ -50,10 +48,8 @@ export class UploadControlsComponent {
   protected readonly isIOS = isIos();
 
   protected uploadFile(chooser: HTMLInputElement): void {
-    const picked = chooser.files?.item(0);
+    const picked = takeFile(chooser);
     const file = picked && checkValidityAndConvertFileType(picked);
-    // So that the same file can be picked again.
-    chooser.value = '';
     if (file) this.chosen.emit({ origin: 'file', read: () => Promise.resolve(file) });
   }
 

@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { RunOnce } from '@app/core/async/run-once';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { credentialTypeOf } from '@app/shifts/credentials/upload-address';
@@ -67,6 +68,7 @@ const APPAREL_PAGE = '/talent-dashboard/upload-equipment';
 export class UploadFilePage {
   private readonly storage = inject(LocalStorageService);
   private readonly popups = inject(PopupService);
+  private readonly runOnce = inject(RunOnce);
   private readonly parameters = toSignal(inject(ActivatedRoute).paramMap, {
     initialValue: inject(ActivatedRoute).snapshot.paramMap,
   });
@@ -114,6 +116,8 @@ export class UploadFilePage {
           }
         : { heading: this.fileType() };
     const listHead = 'Make sure your credential is fully legible.';
-    void this.popups.showDetails({ ...subject, listHead, btnText: 'Got it', certificate: true }, 'get-ready');
+    void this.runOnce.run('step-help', () =>
+      this.popups.showDetails({ ...subject, listHead, btnText: 'Got it', certificate: true }, 'get-ready'),
+    );
   }
 }

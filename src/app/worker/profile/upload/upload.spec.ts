@@ -1,7 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { DeviceFiles } from '@app/core/device/device-files';
 import { LoadingService } from '@app/ui/popups/loading-service';
@@ -10,6 +10,7 @@ import { uiTestProviders } from '@testing/providers';
 import { until } from '@testing/waiting';
 import { CredentialUploadComponent } from './credential-upload-component';
 import { checkValidityAndConvertFileType } from './file-formatting';
+import { UploadControlsComponent } from './upload-controls-component';
 
 /** The type's catalogue entry is `rules`, or unknown to the server; `closes` are the results of the modals, in turn. */
 async function show(fileType: string, uploads: object[], rules: object | null, closes: unknown[]) {
@@ -55,6 +56,21 @@ it('takes a type that the server doesn’t know without dates, and replaces a CO
   (await next('deleteCertificate/u1/c1/?isCOVID=true')).flush('');
   const form = (await next('uploadMultipleCertificates')).request.body as FormData;
   expect([...form.keys()]).toEqual(['certificates[COVID][0]', 'type', 'userApproved', 'province']);
+});
+
+it.each([
+  ['ios', true, ['Upload file']],
+  ['ios', false, ['Take photo', 'Upload file']],
+  ['android', true, ['Take photo', 'Or', 'Upload file']],
+])('on %s (for a credential: %s) offers %j', async (platform, isCredential, offered) => {
+  vi.stubGlobal('Ionic', { platforms: ['capacitor', platform] });
+  onTestFinished(() => void vi.unstubAllGlobals());
+  TestBed.configureTestingModule({ providers: uiTestProviders({}) });
+  const fixture = TestBed.createComponent(UploadControlsComponent);
+  fixture.componentRef.setInput('isCredential', isCredential);
+  await fixture.whenStable();
+  const shown = (fixture.nativeElement as HTMLElement).querySelectorAll('ion-button, span');
+  expect([...shown].map(({ textContent }) => textContent.trim())).toEqual(offered);
 });
 
 it.each([

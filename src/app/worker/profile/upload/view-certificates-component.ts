@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
+import { RunOnce } from '@app/core/async/run-once';
 import { safeLink } from '@app/core/text/safe-link';
 import { formatTime } from '@app/core/time/time';
 import { getTimezone } from '@app/core/places/regions';
@@ -39,6 +40,7 @@ export class ViewCertificatesComponent {
   readonly deleteCertificate = output<Certificate>();
 
   private readonly popups = inject(PopupService);
+  private readonly runOnce = inject(RunOnce);
   private readonly nav = inject(NavController);
   protected readonly help = inject(HelpService);
 
@@ -58,13 +60,15 @@ export class ViewCertificatesComponent {
   }
 
   protected showReasonOfRejection({ markCertificateAsRejected: { reason } }: Certificate): void {
-    void this.popups.showModal({
-      heading: 'This document has not been approved',
-      message: reason ? `Reason for rejection: \n\n${reason}` : '-',
-      btn: 'Reupload',
-      rejectBtnText: 'Ok',
-      imgURL: 'assets/images/notice.png',
-    });
+    void this.runOnce.run('rejection-reason', () =>
+      this.popups.showModal({
+        heading: 'This document has not been approved',
+        message: reason ? `Reason for rejection: \n${reason}` : '-',
+        btn: 'Reupload',
+        rejectBtnText: 'Ok',
+        imgURL: 'assets/images/notice.png',
+      }),
+    );
   }
 
   protected navigateToUpload(): void {

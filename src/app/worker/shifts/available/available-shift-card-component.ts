@@ -1,7 +1,6 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
 import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recurring-shifts';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
@@ -10,8 +9,10 @@ import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-serv
 import { nowInSeconds } from '@app/core/time/time';
 import { UtilService } from '@app/shifts/util-service';
 import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
+import { ListStepDirective } from '@app/ui/lists/list-step-directive';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
 import { Questions } from '@app/ui/page/questions';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { type AvailableShiftView, isAlayacareShift, type ShiftViewer, viewOf } from './available-shift-view';
 import { type Choice, ChoiceListComponent } from './choice-list-component';
 import { UnpaidBreakComponent } from './unpaid-break-component';
@@ -22,7 +23,15 @@ const BLOCK_CLIENT: Choice = { id: 1, value: 'Dont show this client' };
 /** One offered shift, or a group of them, on the worker's home. */
 @Component({
   selector: 'app-available-shift-card',
-  imports: [ChoiceListComponent, DecimalPipe, IonButton, SanitizeHtmlPipe, TranslatePipe, UnpaidBreakComponent],
+  imports: [
+    ChoiceListComponent,
+    DollarsPipe,
+    IonButton,
+    ListStepDirective,
+    SanitizeHtmlPipe,
+    TranslatePipe,
+    UnpaidBreakComponent,
+  ],
   templateUrl: './available-shift-card-component.html',
   styleUrl: './available-shift-card-component.scss',
 })
@@ -41,7 +50,6 @@ export class AvailableShiftCardComponent {
   private readonly appliedShifts = inject(AppliedShifts);
   private readonly formats = inject(TalentJobFormatService);
   private readonly questions = inject(Questions);
-  private readonly translator = inject(TranslateService);
   private readonly utils = inject(UtilService);
 
   protected readonly view = computed(() => viewOf(this.shift(), this.worker(), nowInSeconds()));
@@ -75,16 +83,11 @@ export class AvailableShiftCardComponent {
   }
 
   protected viewTimings(): void {
-    void this.viewGroup('Timings', false);
+    void this.formats.viewRecurringProperties(this.shift(), 'Timings', false);
   }
 
   protected viewUnitNumbers(): void {
-    void this.viewGroup('Unit Numbers', true);
-  }
-
-  private viewGroup(heading: string, showUnitNumber: boolean): Promise<void> {
-    const title = this.translator.instant(`RECURRING_SHIFTS.${heading}`) as string;
-    return this.formats.viewRecurringProperties(this.shift(), title, showUnitNumber);
+    void this.formats.viewRecurringProperties(this.shift(), 'Unit Numbers', true);
   }
 
   protected async explainPlaces(): Promise<void> {

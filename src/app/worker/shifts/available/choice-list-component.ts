@@ -22,31 +22,15 @@ export interface Choice {
     :host {
       position: absolute;
       z-index: 5;
-      display: grid;
       min-width: 220px;
-      padding: 6px;
-      border-radius: 16px;
-      background: #fff;
-      box-shadow:
-        0 12px 32px rgb(28 31 55 / 18%),
-        var(--r-card);
-    }
-    button {
-      min-height: 44px;
-      padding: 8px 12px;
-      border-radius: 10px;
-      background: none;
-      text-align: start;
-    }
-    button:hover {
-      background: var(--r-sunk);
+      max-height: none;
+      margin: 0;
     }
     button[aria-current] {
-      background: var(--r-tint);
       font-weight: 700;
     }
   `,
-  host: { '(document:click)': 'closeFromOutside($event)', '(document:keydown.escape)': 'close()' },
+  host: { class: 'choices', '(document:click)': 'closeFromOutside($event)', '(document:keydown.escape)': 'close()' },
 })
 export class ChoiceListComponent<C extends Choice> {
   readonly choices = input.required<readonly C[]>();

@@ -1,16 +1,18 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, ElementRef, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
 import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recurring-shifts';
 import { skillName } from '@app/core/skills/skill-name';
 import { TalentApplyService } from '@app/shifts/applying/talent-apply-service';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
+import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
+import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 import { checkIfJobsHasSimilarTimings, isAlayacareShift } from '../available/available-shift-view';
 import { onResize } from './on-resize';
 import { PatientAreasComponent } from './patient-areas-component';
@@ -25,10 +27,11 @@ import { UnpaidBreakComponent } from '../available/unpaid-break-component';
 @Component({
   selector: 'app-shift-details-v2',
   imports: [
-    DecimalPipe,
+    DollarsPipe,
     IonButton,
     IonContent,
     IonSpinner,
+    ModalCloseComponent,
     PatientAreasComponent,
     PatientTasksComponent,
     ShiftDocumentsComponent,
@@ -44,7 +47,6 @@ export class ShiftDetailsV2Component {
 
   private readonly applications = inject(TalentApplyService);
   private readonly formats = inject(TalentJobFormatService);
-  private readonly translator = inject(TranslateService);
   private readonly applied = inject(AppliedShifts);
   private readonly user = inject(Store).selectSignal(selectUser);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -74,6 +76,7 @@ export class ShiftDetailsV2Component {
   protected readonly isScrolledToEnd = signal(true);
 
   constructor() {
+    ignoreSecondTaps();
     onResize('.details', () => void this.followScroll());
   }
 
@@ -83,8 +86,7 @@ export class ShiftDetailsV2Component {
   }
 
   protected viewTimings(): void {
-    const heading = this.translator.instant('RECURRING_SHIFTS.Timings') as string;
-    void this.formats.viewRecurringProperties(this.groupJob(), heading, false);
+    void this.formats.viewRecurringProperties(this.groupJob(), 'Timings', false);
   }
 
   protected async applyForShift(): Promise<void> {

@@ -1,4 +1,4 @@
-import { DecimalPipe, NgTemplateOutlet } from '@angular/common';
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -13,6 +13,8 @@ import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recu
 import { UtilService } from '@app/shifts/util-service';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
+import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { ServiceFeeNoticeService } from '../../earnings/service-fee-notice/service-fee-notice-service';
 import { isAlayacareShift, requiredCredential, viewOf } from '../available/available-shift-view';
@@ -26,7 +28,7 @@ import { TrainingShiftComponent } from '../offers/training-shift-component';
 @Component({
   selector: 'app-detail',
   imports: [
-    DecimalPipe,
+    DollarsPipe,
     IonButton,
     NgTemplateOutlet,
     PatientTasksComponent,
@@ -74,6 +76,10 @@ export class ShiftDetailComponent {
   protected readonly isBulletinAcknowledgmentRequired = computed(
     () => !this.bulletins().every((bulletin) => isAccepted(bulletin, this.userData())),
   );
+
+  constructor() {
+    ignoreSecondTaps();
+  }
 
   protected async respondToJob(): Promise<void> {
     const worker = this.userData();

@@ -1,9 +1,6 @@
 import { SlicePipe } from '@angular/common';
 import { Component, computed, effect, inject, input, linkedSignal, signal, viewChildren } from '@angular/core';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { TranslatePipe } from '@ngx-translate/core';
-import { logError } from '@app/core/errors/log-error';
-import { AnalyticsService } from '@app/core/outside/analytics-service';
 import type { AppSettings } from '@app/records/app-settings';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -11,7 +8,9 @@ import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
 import { JobSearchService } from '@app/shifts/applying/job-search-service';
 import { TalentApplyService } from '@app/shifts/applying/talent-apply-service';
 import { TRY_LATER } from '@app/shifts/booked/shift-answers';
-import { UtilService } from '@app/shifts/util-service';
+import { WorkerMilestones } from '@app/shifts/worker-milestones';
+import { SearchFieldComponent } from '@app/ui/forms/search-field-component';
+import { inParts } from '@app/ui/lists/in-parts';
 import { ListEndComponent } from '@app/ui/lists/list-end-component';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
 import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
@@ -26,20 +25,20 @@ const PART = 6;
 @Component({
   selector: 'app-available-shifts-cards',
   imports: [
-    IonSearchbar,
     ListEndComponent,
     ListPartDirective,
     NoContextFoundComponent,
+    SearchFieldComponent,
     ShiftCardComponent,
     SlicePipe,
     TranslatePipe,
   ],
   template: `
     <div class="controls">
-      <ion-searchbar
-        [placeholder]="'HOME_TALENT.Search By Company Name' | translate"
-        [value]="clientName() ?? ''"
-        (ionInput)="clientName.set($event.detail.value ?? '')"
+      <app-search-field
+        [label]="'HOME_TALENT.Search By Company Name' | translate"
+        [query]="clientName() ?? ''"
+        (queryChange)="arrange($event, sortByProximity())"
       />
       @if (parts().length) {
         <button type="button" class="pill" (click)="toggleStatus()">
@@ -75,10 +74,9 @@ const PART = 6;
       gap: 8px 12px;
       margin-bottom: 12px;
     }
-    ion-searchbar {
+    app-search-field {
       flex: 1 1 280px;
       max-width: 420px;
-      padding: 0;
     }
   `,
 })
@@ -94,8 +92,7 @@ export class AvailableShiftsCardsComponent {
   private readonly applications = inject(TalentApplyService);
   private readonly applied = inject(AppliedShifts);
   private readonly search = inject(JobSearchService);
-  private readonly util = inject(UtilService);
-  private readonly analytics = inject(AnalyticsService);
+  private readonly milestones = inject(WorkerMilestones);
   private readonly drawnParts = viewChildren(ListPartDirective);
 
   private readonly screen = computed(() => ({ reload: this.reload() }));
@@ -120,25 +117,31 @@ export class AvailableShiftsCardsComponent {
     const text = this.clientName();
     return text === null ? this.availableShiftsData() : this.search.doLocalSearch({ results: this.sorted() }, text);
   });
-  protected readonly availableShifts = computed(() => this.found().filter(({ _id }) => !this.removed().includes(_id)));
+  protected readonly availableShifts = computed(() => {
+    const removed = this.removed();
+    return removed.length ? this.found().filter(({ _id }) => !removed.includes(_id)) : this.found();
+  });
   protected readonly skipItems = linkedSignal({
     source: () => [this.clientName(), this.sortByProximity()],
     computation: () => PART,
   });
-  protected readonly parts = computed(() => {
-    const shown = this.availableShifts().slice(0, this.skipItems());
-    return Array.from({ length: Math.ceil(shown.length / PART) }, (_, part) =>
-      shown.slice(part * PART, (part + 1) * PART),
-    );
-  });
+  protected readonly parts = computed(() => inParts(this.availableShifts().slice(0, this.skipItems()), PART));
 
   constructor() {
     effect(() => this.applied.loaded(this.availableShiftsData()));
   }
 
   protected toggleStatus(): void {
-    this.sortByProximity.update((isOn) => !isOn);
-    this.clientName.update((text) => text ?? '');
+    this.arrange(this.clientName() ?? '', !this.sortByProximity());
+  }
+
+  /** The cards that keep their places stay; drawing all others at once would hold up the typing. */
+  protected arrange(text: string, byProximity: boolean): void {
+    const before = this.availableShifts();
+    this.clientName.set(text);
+    this.sortByProximity.set(byProximity);
+    const firstOther = this.availableShifts().findIndex((shift, index) => shift !== before[index]);
+    if (firstOther >= 0) this.drawnParts().at(0)?.redrawFrom(firstOther);
   }
 
   protected loadData(): void {
@@ -147,8 +150,7 @@ export class AvailableShiftsCardsComponent {
 
   protected async onJobApply(shift: OfferedShift): Promise<void> {
     if (!(await this.applications.onJobApply(shift, this.userData(), this.settings(), this.screen()))) return;
-    const industry = await this.util.getIndustryBySkillName(shift.skill).catch(logError);
-    this.analytics.trackEvent('job_applied', 'User Flow', '3 Apply Job', 'app', industry);
+    this.milestones.countApplication(shift.skill);
   }
 
   protected async onJobDecline(shift: OfferedShift, isUnapply: boolean): Promise<void> {

@@ -7,6 +7,7 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
 import { ShiftFactsComponent } from '@app/shifts/views/facts/shift-facts-component';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
+import { ListStepDirective } from '@app/ui/lists/list-step-directive';
 import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { requiredCredential, viewOf } from '../available/available-shift-view';
 import { TrainingShiftComponent } from './training-shift-component';
@@ -14,7 +15,7 @@ import { TrainingShiftComponent } from './training-shift-component';
 /** A shift to apply for, in the lists beside the home. */
 @Component({
   selector: 'app-shift-card',
-  imports: [IonButton, ShiftFactsComponent, TrainingShiftComponent, TranslatePipe],
+  imports: [IonButton, ListStepDirective, ShiftFactsComponent, TrainingShiftComponent, TranslatePipe],
   template: `
     @let shift = view();
     <app-shift-facts
@@ -44,7 +45,7 @@ import { TrainingShiftComponent } from './training-shift-component';
         </li>
       }
     </app-shift-facts>
-    <div class="actions">
+    <div *appListStep class="actions">
       <ion-button fill="outline" (click)="jobDeclined.emit(shift)">{{ 'HOME_TALENT.Decline' | translate }}</ion-button>
       @if (applied.isApplied(shift)) {
         <ion-button color="dark" (click)="jobUnApplied.emit(shift)">{{

@@ -1,4 +1,3 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { skillName } from '@app/core/skills/skill-name';
@@ -6,35 +5,34 @@ import { nowInSeconds } from '@app/core/time/time';
 import type { ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
+import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 import { viewOf } from '../available/available-shift-view';
 
 /** A visit in short, for the worker who holds it, with its description and each patient's tasks. */
 @Component({
   selector: 'app-shift-details-modal',
-  imports: [DecimalPipe, SanitizeHtmlPipe, ScrollAreaDirective],
+  imports: [DollarsPipe, ModalHeadComponent, SanitizeHtmlPipe, ScrollAreaDirective],
   template: `
     @let shift = formattedJobItem();
-    <header>
+    <app-modal-head (closed)="closeModal()">
       <img class="picture square" [src]="shift.profilePicture" alt="" width="44" height="44" />
       <h2>{{ skill() }}</h2>
-      <button type="button" class="icon-button" aria-label="Close" (click)="closeModal()">
-        <i class="fa fa-times" aria-hidden="true"></i>
-      </button>
-    </header>
+    </app-modal-head>
     <div class="body" appScrollArea>
       <ul class="facts">
         <li>
           <i class="fa fa-dollar-sign" aria-hidden="true"></i>
           <span
-            ><b>{{ '$' + (shift.formattedRate | number: '1.2-2') }}</b> Hourly</span
+            ><b>{{ shift.formattedRate | dollars }}</b> Hourly</span
           >
         </li>
         <li>
           <i class="fa fa-coins" aria-hidden="true"></i>
           <span
-            ><b>{{ '$' + (shift.potentialEarning | number: '1.2-2') }}</b> - {{ shift.durationRequired }}</span
+            ><b>{{ shift.potentialEarning | dollars }}</b> - {{ shift.durationRequired }}</span
           >
         </li>
         @if (shift.subSkills?.length) {
@@ -64,15 +62,6 @@ import { viewOf } from '../available/available-shift-view';
     </div>
   `,
   styles: `
-    header {
-      display: flex;
-      align-items: center;
-      gap: 12px;
-      padding: 16px 8px 12px 20px;
-    }
-    h2 {
-      flex: 1;
-    }
     h2,
     summary {
       text-transform: capitalize;

@@ -1,10 +1,4 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { logError } from '@app/core/errors/log-error';
 import { nowInSeconds } from '@app/core/time/time';
@@ -14,14 +8,13 @@ import { ShiftConfirmation } from '@app/shifts/booked/shift-confirmation';
 import { TalentDashboardUtilService } from '@app/shifts/booked/talent-dashboard-util-service';
 import { TalentSyncService } from '@app/shifts/booked/talent-sync-service';
 import { filterUserUpcomingJobs } from '@app/shifts/rules/worker-shifts';
-import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
 import { whileShown } from '@app/ui/page/while-shown';
 import { SharedToggleBarComponent } from '@app/ui/pickers/shared-toggle-bar-component';
 import { TalentShiftStartService } from '../../attendance/clock-in/talent-shift-start-service';
-import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
+import { WorkerFrameComponent } from '../../worker-frame-component';
 import { leadingToShifts } from '../no-shifts';
 import { PastShiftsComponent } from './past-shifts-component';
 import { UpcomingShiftCardComponent } from './upcoming-shift-card-component';
@@ -30,18 +23,12 @@ import { UpcomingShiftCardComponent } from './upcoming-shift-card-component';
 @Component({
   selector: 'app-upcoming-shifts',
   imports: [
-    BottomBarComponent,
-    ContractorHeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonRefresher,
-    IonRefresherContent,
     LoadStateComponent,
     NoContextFoundComponent,
     PastShiftsComponent,
     SharedToggleBarComponent,
     UpcomingShiftCardComponent,
+    WorkerFrameComponent,
   ],
   templateUrl: './upcoming-shifts-page.html',
   styles: `
@@ -94,10 +81,10 @@ export class UpcomingShiftsPage {
     return this.nav.navigateForward('talent-dashboard/active-shifts');
   }
 
-  protected async doRefresh(pull: RefresherCustomEvent): Promise<void> {
+  protected readonly doRefresh = async (): Promise<void> => {
     const past = this.past();
-    if (past) return past.history.refresh(pull);
+    if (past) return past.history.reload();
     await Promise.all([this.me.reload().catch(logError), this.talentSync.sync().catch(logError)]);
-    await this.upcomingShiftsFromServer.refresh(pull);
-  }
+    await this.upcomingShiftsFromServer.reload();
+  };
 }

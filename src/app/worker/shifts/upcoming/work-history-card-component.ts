@@ -23,7 +23,7 @@ import { RateCompanyCardComponent } from './rate-company-card-component';
   template: `
     @let shift = jobItem();
     @let shown = facts();
-    <header>
+    <header class="card-head">
       <img class="picture square" [src]="shown.picture" alt="" width="44" height="44" />
       <div>
         <h2>{{ shift.entity?.name }}</h2>
@@ -51,18 +51,11 @@ import { RateCompanyCardComponent } from './rate-company-card-component';
     <app-rate-company-card [isRated]="isRated()" (rateNow)="rateNow($event)" />
   `,
   styles: `
-    header {
-      display: grid;
-      grid-template-columns: auto minmax(0, 1fr) auto;
-      align-items: center;
-      gap: 12px;
-    }
-    h2 {
-      font-size: 17px;
-      line-height: 22px;
-    }
     header p {
       text-transform: capitalize;
+    }
+    header > div {
+      flex: 1;
     }
   `,
   host: { class: 'card', role: 'article' },
@@ -84,7 +77,7 @@ export class WorkHistoryCardComponent {
     const shift = this.jobItem();
     return {
       picture: getProfilePic(shift.entity?.creator?.profileUrl),
-      day: formatTime(shift.shiftStartTime, 'MMM DD'),
+      day: formatTime(shift.shiftStartTime, 'MMM DD', shift.timeZone),
       earned: this.invoice()?.shiftAmount ?? getcalculatedPotentialEarning(shift),
       duration: getJobDuration(shift.shiftStartTime, shift.shiftEndTime),
       tracked: formatDuration(totalTimeWorked(this.entry(), nowInSeconds()), 'hh:mm:ss'),

@@ -4,12 +4,6 @@ import { Component } from '@angular/core';
 @Component({
   selector: 'app-nothing-found',
   template: `<i class="fa fa-ban" aria-hidden="true"></i><strong><ng-content /></strong>`,
-  styles: `
-    .fa {
-      color: var(--r-text-3);
-      font-size: 50px;
-    }
-  `,
   host: { class: 'empty-list' },
 })
 export class NothingFoundComponent {}

@@ -1,0 +1,146 @@
+import type { BrowserContext, Page } from '@playwright/test';
+import { startMarketplace } from '../scripts/own-marketplace.ts';
+import type { TrackerBreaksUpdate } from '../src/app/records/requests/tracker-requests.ts';
+import { enter } from './people.ts';
+import { expect, test as road } from './road.ts';
+import { button, go } from './screen.ts';
+import { clockIn, openTracker } from './shifts.ts';
+import { WebHost } from './web-host.ts';
+
+const UNSENT = 'Saved on this device, not sent yet';
+/** The service worker fetches some 500 files of a version, one after the other. */
+const WHOLE_APP = { timeout: 90_000 };
+
+/** These roads change what is served, so each has a host of its own, and a marketplace that lets that host's app in. */
+const test = road.extend<{ host: WebHost }>({
+  host: async ({ browserName: _ }, use) => {
+    const host = new WebHost();
+    await host.start();
+    await use(host);
+    await host.stop();
+  },
+  baseURL: ({ host }, use) => use(host.origin),
+  marketplace: async ({ host }, use) => {
+    const marketplace = await startMarketplace(host.origin);
+    await use(marketplace);
+    marketplace.stop();
+  },
+});
+
+const entryScript = (page: Page) => page.locator('script[src^=main-]');
+const home = (page: Page) => page.locator('app-contractor-header');
+
+/** Closes the app, and opens it as its icon does. */
+async function restart(context: BrowserContext): Promise<Page> {
+  await Promise.all(context.pages().map((page) => page.close()));
+  const page = await context.newPage();
+  await page.goto('/');
+  return page;
+}
+
+test.describe('with the service worker', () => {
+  test.use({
+    serviceWorkers: 'allow',
+    permissions: ['geolocation'],
+    geolocation: { latitude: 43.65, longitude: -79.38 },
+  });
+
+  test('hours clocked without a network outlive two new versions', async ({ context, page, host, marketplace }) => {
+    test.setTimeout(400_000);
+    const setOnline = async (isOnline: boolean) => {
+      host.setReachable(isOnline);
+      await context.setOffline(!isOnline);
+    };
+    let [atTheBreak, entry] = ['', ''];
+
+    await test.step('the app stores itself; clock in', async () => {
+      await go(page, 'auth/login');
+      // On this machine's address the service worker answers nothing until it has all its files.
+      const isStored = () =>
+        page.evaluate(async () => Boolean(navigator.serviceWorker.controller) && (await fetch('index.html')).ok);
+      await expect.poll(isStored, WHOLE_APP).toBe(true);
+
+      await enter(page, 'nurse');
+      await clockIn(page);
+      await expect(page.getByRole('timer')).toBeVisible();
+      await expect(page.getByText(UNSENT)).toHaveCount(0);
+    });
+
+    await test.step('without a network it opens on the running shift, and takes a break', async () => {
+      await setOnline(false);
+      page = await restart(context);
+      await expect(home(page)).toContainText(/Nora.*\d\supcoming\sshifts/s);
+      // The service worker's own word for a fetch of its own that failed.
+      for (const url of ['ngsw.json', `${marketplace.origin}/__dev/clock`]) {
+        expect(await page.evaluate(async (url) => (await fetch(url)).status, url)).toBe(504);
+      }
+      await openTracker(page);
+      await button(page, 'Pause').click();
+      await expect(page.getByText(UNSENT)).toBeVisible();
+      atTheBreak = await page.getByRole('timer').innerText();
+    });
+
+    await test.step('the open app changes to a new version at the home, with the break still unsent', async () => {
+      const before = await entryScript(page).getAttribute('src');
+      entry = await host.release();
+      await marketplace.dev('POST /next', { call: 'PUT /api/tracker/updateBreaks', lost: 'request', isLasting: true });
+      const fetched = page.evaluate(
+        () =>
+          new Promise<void>((resolve) =>
+            navigator.serviceWorker.addEventListener('message', ({ data }: MessageEvent<{ type: string }>) => {
+              if (data.type === 'VERSION_READY') resolve();
+            }),
+          ),
+      );
+      await setOnline(true);
+      await fetched;
+      // Not under the worker's hands; and a page that the host no longer has still opens.
+      await go(page, 'talent-dashboard/wallet');
+      await expect(page.locator('app-wallet-card')).toBeVisible();
+      await expect(entryScript(page)).toHaveAttribute('src', before!);
+
+      await page.goto('/#/talent-dashboard/home');
+      await expect(entryScript(page)).toHaveAttribute('src', entry);
+      await expect(home(page)).toContainText('Nora');
+      await openTracker(page);
+      await expect(page.getByRole('timer')).toHaveText(atTheBreak);
+      await expect(page.getByText(UNSENT)).toBeVisible();
+    });
+
+    await test.step('the new version opens without a network too, and ends the break', async () => {
+      await setOnline(false);
+      page = await restart(context);
+      await expect(entryScript(page)).toHaveAttribute('src', entry);
+      await openTracker(page);
+      await expect(page.getByText(UNSENT)).toBeVisible();
+      await button(page, 'Resume').click();
+      await expect(page.getByRole('timer')).not.toHaveText(atTheBreak);
+    });
+
+    await test.step('a restarted app ends on the next version by itself, and sends the break', async () => {
+      await page.close();
+      entry = await host.release();
+      await setOnline(true);
+      page = await restart(context);
+      await expect(entryScript(page)).toHaveAttribute('src', entry, WHOLE_APP);
+      await expect(home(page)).toContainText('Nora');
+
+      const accepted = page.waitForResponse((reply) => reply.url().endsWith('/updateBreaks') && reply.ok());
+      await marketplace.dev('DELETE /next');
+      await openTracker(page);
+      const { state, breaks } = (await accepted).request().postDataJSON() as TrackerBreaksUpdate;
+      expect([state, breaks.map(({ start, end }) => end >= start)]).toEqual(['played', [true]]);
+      await expect(page.getByRole('timer')).toBeVisible();
+      await expect(page.getByText(UNSENT)).toHaveCount(0);
+    });
+  });
+});
+
+test('without a service worker, a page that went with the old version opens in the new one', async ({ page, host }) => {
+  await go(page, 'auth/login');
+  await expect(button(page, 'Login')).toBeVisible();
+  const entry = await host.release();
+  await page.goto('/#/onboarding-staffer/are-you-ready');
+  await expect(entryScript(page)).toHaveAttribute('src', entry);
+  await expect(page.getByLabel('How did you hear')).toBeVisible();
+});

@@ -1,0 +1,57 @@
+// Takes the README's pictures from the running app, on a freshly seeded marketplace.
+import { mkdirSync } from 'node:fs';
+import { chromium, type Page } from 'playwright';
+import sharp from 'sharp';
+import { enter, open, withoutReminders } from '../e2e/people.ts';
+import { answerHeading, button, noteArrivals } from '../e2e/screen.ts';
+import { findBrowser } from './browser.ts';
+import { startMarketplace } from './own-marketplace.ts';
+import { servedApp } from './serve-build.ts';
+
+const FOLDER = 'docs/screenshots';
+const PHONE = { viewport: { width: 390, height: 780 }, deviceScaleFactor: 2, isMobile: true, hasTouch: true };
+const DESKTOP = { viewport: { width: 1280, height: 800 }, deviceScaleFactor: 1.5 };
+const IN_TORONTO = {
+  timezoneId: 'America/Toronto',
+  permissions: ['geolocation'],
+  geolocation: { latitude: 43.65, longitude: -79.38 },
+};
+
+const baseURL = await servedApp();
+const marketplace = await startMarketplace(baseURL);
+const browser = await chromium.launch({ executablePath: findBrowser() });
+
+async function take(name: string, screen: object, prepare: (page: Page) => Promise<void>): Promise<void> {
+  const context = await browser.newContext({ baseURL, serviceWorkers: 'block', ...IN_TORONTO, ...screen });
+  await Promise.all([marketplace.serve(context), noteArrivals(context)]);
+  const page = await context.newPage();
+  await withoutReminders(page);
+  await prepare(page);
+  await page.waitForFunction(() => [...document.images].every((image) => image.complete || image.loading === 'lazy'));
+  const picture = await page.screenshot({ animations: 'disabled' });
+  await sharp(picture).png({ palette: true }).toFile(`${FOLDER}/${name}.png`);
+  await context.close();
+}
+
+mkdirSync(FOLDER, { recursive: true });
+await take('finding-a-shift', PHONE, async (page) => {
+  await enter(page, 'worker');
+  await button(page, 'Apply for shift').first().waitFor();
+});
+await take('on-the-clock', PHONE, async (page) => {
+  await open(page, 'worker', 'talent-dashboard/active-shifts');
+  await button(page, 'Start Shift').first().click();
+  await answerHeading(page, 'Start Shift Request');
+  await button(page, 'Pause').waitFor();
+});
+await take('wallet', PHONE, async (page) => {
+  await open(page, 'worker', 'talent-dashboard/wallet');
+  await page.getByRole('row').nth(1).waitFor();
+});
+await take('hiring', DESKTOP, async (page) => {
+  await open(page, 'business', 'company-dashboard/shift-requests/open/false');
+  await button(page, 'Hire').first().waitFor();
+});
+
+await browser.close();
+process.exit(0);

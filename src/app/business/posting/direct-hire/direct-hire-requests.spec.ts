@@ -1,0 +1,40 @@
+import { expect, it } from 'vitest';
+import { HOUR, timeAt } from '@app/core/time/time';
+import type { BusinessEntity, UserRecord } from '@app/records/users/user-record';
+import type { BroadcastCardState } from '../broadcast-card-state';
+import { directHireShiftRequest, recurringHireRequest } from './direct-hire-requests';
+import type { FoundWorker } from './found-workers';
+
+const tz = 'America/Toronto';
+const entity = { _id: 'own', address: { city: 'Ottawa' } } as BusinessEntity;
+const poster = { user: { entityId: entity } as UserRecord, tz };
+const worker = { _id: 'cleo', targetted_skill: { name: 'bartender', rate: 22 } } as FoundWorker;
+
+function timing(day: number, hour: number, unpaidBreak: string) {
+  const start = timeAt({ year: 2027, month: 1, day, hour }, tz);
+  return { startTime: { value: start }, endTime: { value: start + 6 * HOUR }, unpaidBreak };
+}
+
+it('offers several dates with all that the card was given', () => {
+  const card = {
+    selectedSkill: 'bartender',
+    rate: { id: 18 },
+    homecareShift: { isTrue: false },
+    unitNumber: 'patio',
+    disclaimer: 'Black shirt',
+    isTrainingShift: true,
+    selectedMultipleDates: ['01/20/2027', '01/18/2027'],
+    setDifferentTime: true,
+    multipleTimingsValues: [timing(18, 23, '45 minutes'), timing(20, 9, '')],
+  } as unknown as BroadcastCardState;
+
+  const job = directHireShiftRequest(card, worker, poster, entity);
+  expect(recurringHireRequest(job, card, worker._id, tz)).toMatchObject({
+    job: { rate: 22, timeZone: tz, unitNumber: 'patio', disclaimer: 'Black shirt', isTrainingShift: true },
+    jobDates: ['01/18/2027', '01/20/2027'],
+    distinctTimingShifts: [
+      { shiftDay: 'Monday', employerSpecifiedRate: 18, unpaidBreak: '45 minutes' },
+      { shiftDay: 'Wednesday', employerSpecifiedRate: 18, unpaidBreak: undefined },
+    ],
+  });
+});

@@ -1,0 +1,74 @@
+import { DestroyRef, Service, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { SwUpdate } from '@angular/service-worker';
+import { type Observable, filter, fromEvent, merge, startWith } from 'rxjs';
+import { RunOnce } from '@app/core/async/run-once';
+import { LiveUpdate } from '@app/core/device/live-update';
+import { logError } from '@app/core/errors/log-error';
+import { StoredShifts } from '@app/shifts/booked/stored-shifts';
+import { Overlays } from '@app/ui/popups/overlays';
+
+const HOME = /^\/(talent|company)-dashboard\/(old-)?home\b/u;
+const TOUCHES = ['pointerdown', 'keydown', 'wheel', 'input'];
+
+/**
+ * In a browser the service worker goes on serving the version that the app started on. This has it fetch a newer one,
+ * and reloads at a moment that costs nothing: before the first touch after a start, or on coming to the home.
+ */
+@Service()
+export class WebUpdatesService {
+  private readonly worker = inject(SwUpdate);
+  private readonly router = inject(Router);
+  private readonly overlays = inject(Overlays);
+  private readonly runOnce = inject(RunOnce);
+  private readonly stored = inject(StoredShifts);
+  private readonly app = inject(LiveUpdate);
+  private readonly life = inject(DestroyRef);
+  private readonly typedInto = new Set<Node>();
+  private isAtRest = true;
+  private isNewerReady = false;
+
+  watch(): void {
+    const touches = merge(...TOUCHES.map((type) => fromEvent(document, type, { capture: true, passive: true })));
+    const returns = fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden));
+    const arrivals = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
+
+    this.on(touches, ({ type, target }) => {
+      this.isAtRest = false;
+      if (type === 'input' && target instanceof Node) this.typedInto.add(target);
+    });
+    this.on(merge(returns, arrivals), () => {
+      this.isAtRest ||= !this.holdsTyping() && HOME.test(this.router.url) && !this.isBusy();
+      void this.reloadIfDue();
+    });
+    this.on(this.worker.versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY')), () => {
+      this.isNewerReady = true;
+      void this.reloadIfDue();
+    });
+    this.on(merge(returns, fromEvent(window, 'online')).pipe(startWith(null)), () => {
+      this.worker.checkForUpdate().catch(logError);
+    });
+  }
+
+  private on<T>(events: Observable<T>, act: (event: T) => void): void {
+    events.pipe(takeUntilDestroyed(this.life)).subscribe(act);
+  }
+
+  /** Also in a page that is kept behind the one on show. */
+  private holdsTyping(): boolean {
+    for (const field of this.typedInto) if (!field.isConnected) this.typedInto.delete(field);
+    return this.typedInto.size > 0;
+  }
+
+  private isBusy(): boolean {
+    return this.overlays.isAnyOpen || this.runOnce.isAnyRunning;
+  }
+
+  private async reloadIfDue(): Promise<void> {
+    if (!this.isNewerReady) return;
+    // Hours on their way into the device's store arrive first.
+    await this.stored.read().catch(logError);
+    if (this.isAtRest) await this.app.reload();
+  }
+}
