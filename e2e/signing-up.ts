@@ -20,9 +20,9 @@ export async function enterCode(page: Page, digits: string): Promise<void> {
 
 export async function choose(page: Page, select: Locator, name: string): Promise<void> {
   await select.click();
-  const choices = page.locator('ion-alert, ion-popover');
+  const choices = page.locator('ion-alert');
   await choices.getByRole('radio', { name, exact: true }).click();
-  if (await page.locator('ion-alert').count()) await press(choices, 'Select');
+  await press(choices, 'Select');
   await expect(choices).toHaveCount(0);
 }
 
@@ -75,7 +75,7 @@ export async function fillPersonalInformation(page: Page): Promise<void> {
   await page.getByLabel('Address*').fill('12 Sample');
   await page.getByRole('option', { name: /12 Sample Street/ }).click();
   await expect(page.getByLabel('Postal Code')).toHaveValue('M5B 2H1');
-  await choose(page, page.locator('ion-select'), 'Condo');
+  await choose(page, page.getByRole('button', { name: /^Address Type/ }), 'Condo');
   await page.getByLabel('Enter Suite Number').fill('1204');
 
   await page.getByRole('link', { name: 'Upload profile picture' }).click();

@@ -47,7 +47,7 @@ test('a worker edits the profile', async ({ page, marketplace }) => {
     await page.getByText(/^31 Lantern Avenue/).click();
     await expect(page.getByLabel('Postal Code*')).toHaveValue('M6J 1H4');
     await page.getByLabel('Postal Code*').fill('M6J 1H5');
-    await page.locator('app-profile-form ion-select').click();
+    await page.getByRole('button', { name: /^Address Type/ }).click();
     await page.getByRole('radio', { name: 'Condo' }).click();
     await page.getByRole('button', { name: 'Select', exact: true }).click();
     await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();

@@ -92,8 +92,8 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
   await doStep(page, 'References', async () => {
     for (const [index, name] of ['Rita', 'Tom', 'Uma'].entries()) {
       const reference = page.getByRole('group', { name: `Reference ${index + 1}` });
-      await choose(page, reference.locator('ion-select').first(), 'Personal');
-      await choose(page, reference.locator('ion-select').last(), 'Friend');
+      await choose(page, reference.getByLabel('Type'), 'Personal');
+      await choose(page, reference.getByLabel('How do you know them?'), 'Friend');
       await reference.getByLabel('Contact person').fill(`${name} Former`);
       await reference.getByLabel('E-mail').fill(`${name.toLowerCase()}@mill.example`);
       await reference.getByLabel('Phone Number').fill(`416555030${index}`);
@@ -115,9 +115,9 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
   await doStep(page, 'Apparel', showShoes, 'In review');
 
   await doStep(page, 'Background Check', async () => {
-    const birth = page.getByRole('group', { name: 'Date of birth' }).locator('ion-select');
-    await choose(page, birth.nth(0), '1995');
-    await choose(page, birth.nth(1), 'March');
+    const birth = page.getByRole('group', { name: 'Date of birth' }).getByRole('combobox');
+    await birth.nth(0).selectOption('1995');
+    await birth.nth(1).selectOption('March');
     await button(page, 'Confirm').click();
     await page.locator('ion-modal').filter({ hasText: 'Request Sent' }).getByRole('button').last().click();
   });

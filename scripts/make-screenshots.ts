@@ -42,7 +42,8 @@ await take('on-the-clock', PHONE, async (page) => {
   await open(page, 'worker', 'talent-dashboard/active-shifts');
   await button(page, 'Start Shift').first().click();
   await answerHeading(page, 'Start Shift Request');
-  await button(page, 'Pause').waitFor();
+  await page.clock.setFixedTime(Date.now() + 137 * 60_000);
+  await page.getByRole('timer').filter({ hasText: '02:17' }).waitFor();
 });
 await take('wallet', PHONE, async (page) => {
   await open(page, 'worker', 'talent-dashboard/wallet');

@@ -7,6 +7,8 @@ const SLOWER = 4;
 /** Bytes a second, and milliseconds. */
 export const WEAK_LINE = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 96_000 };
 const FREE_LINE = { offline: false, latency: 0, downloadThroughput: -1, uploadThroughput: -1 };
+/** Else the page's own thread copies and decodes every answer once more for each session that listens: no phone does. */
+const KEEP_NO_ANSWERS = { maxTotalBufferSize: 0, maxResourceBufferSize: 0 };
 
 type Action = () => Promise<unknown>;
 
@@ -17,6 +19,13 @@ interface TraceEvent {
   /** Microseconds that the thread really ran. */
   tdur?: number;
   args: { name?: string };
+}
+
+/** The session through which Playwright itself drives the page. It has no option for what that one keeps. */
+function playwrightsSession(page: Page): Pick<CDPSession, 'send'> {
+  type Inside = { delegate: { _mainFrameSession: { _client: CDPSession } } };
+  const { _connection } = page as unknown as { _connection: { toImpl(page: Page): Inside } };
+  return _connection.toImpl(page).delegate._mainFrameSession._client;
 }
 
 /**
@@ -44,7 +53,7 @@ export class Phone {
   private static async withNewWindow(context: BrowserContext): Promise<Phone> {
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
-    await session.send('Network.enable');
+    for (const each of [session, playwrightsSession(page)]) await each.send('Network.enable', KEEP_NO_ANSWERS);
     await session.send('Performance.enable', { timeDomain: 'threadTicks' });
     return new Phone(page, session);
   }

@@ -18,16 +18,16 @@ if (!asked.every((name) => known.includes(name))) {
 }
 
 const app = await servedApp();
-const browser = await chromium.launch({ executablePath: findBrowser() });
 
 async function figuresOf(name: string): Promise<Figure[]> {
-  const { measure } = (await import(`./subjects/${name}.ts`)) as { measure: Subject };
+  const { measure, flags } = (await import(`./subjects/${name}.ts`)) as { measure: Subject; flags?: string[] };
+  const browser = await chromium.launch({ executablePath: findBrowser(), args: flags });
   const marketplace = await startMarketplace(app, ['--large']);
   const newPhone = (serviceWorkers?: 'allow') => Phone.open(browser, app, marketplace, serviceWorkers);
   try {
     return await measure({ phone: await newPhone(), marketplace: new BenchMarketplace(marketplace), newPhone });
   } finally {
-    await Promise.all(browser.contexts().map((context) => context.close()));
+    await browser.close();
     marketplace.stop();
   }
 }
@@ -42,5 +42,4 @@ for (const name of asked.length ? asked : known) {
     isMissed ||= mark === '✗';
   }
 }
-await browser.close();
 process.exit(isMissed ? 1 : 0);

@@ -1,14 +1,14 @@
 import { inject } from '@angular/core';
 import type { CanActivateChildFn, Routes } from '@angular/router';
 import { authRoutes } from './shell/routes/auth-routes';
-import { authGuard, guestGuard } from './session/guards';
+import { authGuard, guestGuard, startAddress } from './session/guards';
 import { splashScreenResolver } from './shell/routes/splash-screen-resolver';
 import { Overlays } from './ui/popups/overlays';
 
 const resolve = { data: splashScreenResolver };
 
 const areas: Routes = [
-  { path: '', pathMatch: 'full', redirectTo: 'auth' },
+  { path: '', pathMatch: 'full', redirectTo: startAddress },
   {
     path: 'auth',
     canActivateChild: [guestGuard],

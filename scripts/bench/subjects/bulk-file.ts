@@ -29,14 +29,14 @@ export const measure: Subject = async ({ phone }) => {
     });
   });
   await phone.rest();
-  const longest = await phone.longestTask(() =>
+  const scrollOn = () =>
     page.getByRole('region', { name: 'Rows of the file' }).evaluate(async (grid) => {
       for (let step = 0; step < 200; step++) {
         grid.scrollTop += 60;
         await new Promise(requestAnimationFrame);
       }
-    }),
-  );
+    });
+  const longest = await middleOf(() => phone.longestTask(scrollOn));
   return [
     { what: '2,000 rows: from the choice to the checked table', value: shown, unit: 'ms', most: 1000 },
     { what: '2,000 rows: longest task while scrolling', value: longest, unit: 'ms', most: 50 },

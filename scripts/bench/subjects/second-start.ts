@@ -1,7 +1,13 @@
-import type { BrowserContext } from 'playwright';
+import type { BrowserContext, Page } from 'playwright';
 import { WORKER } from '../marketplace.ts';
 import { WEAK_LINE } from '../phone.ts';
 import { type Subject, middleOf } from '../subject.ts';
+
+/**
+ * With developer tools attached, as Playwright's are, the first `new Error` makes the browser parse the whole entry
+ * script a second time for its line numbers. No phone does that; so they are noted in the first pass.
+ */
+export const flags = ['--js-flags=--no-enable-lazy-source-positions'];
 
 /**
  * A signed-in worker opens the app again, in a new window: the service worker has the code, and all that the server is
@@ -20,8 +26,7 @@ export const measure: Subject = async ({ newPhone }) => {
   const home = await middleOf(async () => {
     phone = await phone.restarted();
     return phone.slowed('weak line', async () => {
-      await phone.page.goto('/', { waitUntil: 'commit' });
-      const shown = await phone.shown('app-talent-home:not(.ion-page-invisible):has(h1) app-bottom-bar');
+      const shown = await start(phone.page);
       offers.push(await phone.shown('app-available-shift-card'));
       const { sent, answered } = await phone.request('/api/users/me');
       if (answered - sent < WEAK_LINE.latency) throw new Error('The server was not asked over the weak line.');
@@ -33,6 +38,21 @@ export const measure: Subject = async ({ newPhone }) => {
     { what: 'its first offer shows', value: offers.sort((one, other) => one - other)[2], unit: 'ms' },
   ];
 };
+
+/** Gives the time at which the home shows. The page looks for itself: Playwright would load a script of its own into it. */
+async function start(page: Page): Promise<number> {
+  await page.addInitScript(() => {
+    const look = () => {
+      const tabs = document.querySelector('app-talent-home:not(.ion-page-invisible):has(h1) app-bottom-bar');
+      if (tabs?.checkVisibility()) console.info(`home at ${performance.now()}`);
+      else requestAnimationFrame(look);
+    };
+    document.addEventListener('ionViewWillEnter', () => requestAnimationFrame(look), { capture: true, once: true });
+  });
+  const said = page.waitForEvent('console', (line) => line.text().startsWith('home at '));
+  await page.goto('/', { waitUntil: 'commit' });
+  return Number((await said).text().split(' ')[2]);
+}
 
 /** Every request passes through the service worker, which a window's line doesn't hold back. */
 async function weakenServiceWorkersLine(context: BrowserContext): Promise<void> {

@@ -128,7 +128,7 @@ describe('what stands between a worker and an application', () => {
     });
     await shows('Please watch and acknowledge this video before applying to the shift.');
     await expect.element(button('Complete')).toBeDisabled();
-    await page.getByRole('checkbox').click();
+    await page.getByRole('checkbox').first().click();
     await fault('POST /api/bulletin-acknowledgments');
     await tapTwice('Complete');
     await shows('Something went wrong, Please try again later');

@@ -16,26 +16,28 @@ export interface LegalSection {
       @if (!$first) {
         <hr />
       }
-      @if (section.heading) {
-        <h2>{{ section.heading }}</h2>
-      }
-      @for (runs of section.paragraphs; track $index) {
-        <p>
-          @for (run of runs; track $index) {
-            @if (run.link) {
-              <a
-                [href]="run.link"
-                [textContent]="run.text"
-                (click)="$event.preventDefault(); help.openAppBrowserLink(run.link)"
-              ></a>
-            } @else if (run.bold) {
-              <b [textContent]="run.text"></b>
-            } @else {
-              <span [textContent]="run.text"></span>
+      <section class="prose out-of-sight">
+        @if (section.heading) {
+          <h2>{{ section.heading }}</h2>
+        }
+        @for (runs of section.paragraphs; track $index) {
+          <p>
+            @for (run of runs; track $index) {
+              @if (run.link) {
+                <a
+                  [href]="run.link"
+                  [textContent]="run.text"
+                  (click)="$event.preventDefault(); help.openAppBrowserLink(run.link)"
+                ></a>
+              } @else if (run.bold) {
+                <b [textContent]="run.text"></b>
+              } @else {
+                <span [textContent]="run.text"></span>
+              }
             }
-          }
-        </p>
-      }
+          </p>
+        }
+      </section>
     }
   `,
   host: { class: 'prose' },

@@ -10,6 +10,12 @@ import { type UserRecord, UserType } from '@app/records/users/user-record';
 
 const currentUser = (): UserRecord | null => inject(Store).selectSignal(selectUser)();
 
+/** Where the empty address leads. The guard below would send a worker to the same page, in a second navigation. */
+export function startAddress(): string {
+  const user = currentUser();
+  return user?.type === UserType.STAFFER && user.profile_approved ? 'talent-dashboard/home' : 'auth';
+}
+
 /** Sends a signed-in user away from the sign-in area, but lets a login link reach its page. */
 export const guestGuard: CanActivateChildFn = (route, { url }) => {
   const user = currentUser();

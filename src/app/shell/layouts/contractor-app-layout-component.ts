@@ -20,8 +20,9 @@ import { WorkerMenuHeadComponent } from './worker-menu-head-component';
   providers: [{ provide: IN_WORKER_FRAME, useValue: true }],
   template: `
     <app-side-menu
+      #sideMenu
       contentId="worker-page"
-      [items]="appPages.items()"
+      [items]="sideMenu.wasOpened() ? appPages.items() : []"
       [addressOf]="addressOf"
       [(opened)]="appPages.opened"
       (choose)="navigate($event)"
@@ -29,7 +30,7 @@ import { WorkerMenuHeadComponent } from './worker-menu-head-component';
       <button type="button" class="icon-button" aria-label="Close menu" (click)="closeMenu()">
         <i class="fa fa-times" aria-hidden="true"></i>
       </button>
-      @if (user(); as user) {
+      @if (sideMenu.wasOpened() && user(); as user) {
         <app-worker-menu-head [user]="user" />
       }
       <p menu-foot class="caption">

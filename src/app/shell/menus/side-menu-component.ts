@@ -9,6 +9,7 @@ import {
   input,
   model,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
 import { IonMenu } from '@ionic/angular/ion-menu';
@@ -24,7 +25,13 @@ import type { SideMenuItem } from './side-menu-item';
   selector: 'app-side-menu',
   imports: [IonMenu],
   template: `
-    <ion-menu menuId="side-menu" aria-label="Main" [contentId]="contentId()" [swipeGesture]="false">
+    <ion-menu
+      menuId="side-menu"
+      aria-label="Main"
+      [contentId]="contentId()"
+      [swipeGesture]="false"
+      (ionWillOpen)="wasOpened.set(true)"
+    >
       <div class="menu">
         <ng-content />
         <div class="list" #list>
@@ -75,6 +82,9 @@ export class SideMenuComponent {
   /** `path` of the entry whose sub-menu is listed. */
   readonly opened = model<string>();
   readonly choose = output<SideMenuItem>();
+
+  /** A frame that leaves it empty until then draws its first page the sooner. */
+  readonly wasOpened = signal(false);
 
   private readonly url = currentUrl();
   private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');

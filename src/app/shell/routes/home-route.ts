@@ -10,7 +10,5 @@ export async function fetchHomeOf(user: UserRecord | null): Promise<void> {
     import('./worker-routes'),
     import('../layouts/contractor-app-layout-component'),
     import('@app/worker/shifts/home/home-page'),
-    // The first use of a time zone is dear, too.
-    import('@app/core/time/time').then(({ wallClock, nowInSeconds }) => wallClock(nowInSeconds())),
   ]);
 }

@@ -90,9 +90,9 @@ async function isServerThere(): Promise<boolean> {
   }
 }
 
-/** The three browser families word it each in their own way. */
+/** The three browser families word it each in their own way; for a `@defer` block Angular gives only its number. */
 function isMissingFile(text: string): boolean {
-  return /dynamically imported module|importing a module script failed/iu.test(text);
+  return /dynamically imported module|importing a module script failed|NG0750/iu.test(text);
 }
 
 function missingFile(text: string): string {

@@ -4,7 +4,7 @@ import { type Observable, filter, fromEvent, merge, switchMap, take } from 'rxjs
 import { logError } from '@app/core/errors/log-error';
 import { selectToken } from '@app/core/store/auth-selectors';
 
-/** What many pages need. The first screen does without it; it comes as soon as somebody touches the app or is signed in. */
+/** What many pages need. The first screen does without it; it comes as soon as somebody touches the app or has a page of their own. */
 export function fetchAhead(): void {
   const injector = inject(Injector);
   const signedIn = inject(Store).select(selectToken).pipe(filter(Boolean));
@@ -19,9 +19,10 @@ export function fetchAhead(): void {
       .subscribe(() => void whenIdle().then(fetch).catch(logError));
 
   const on = (type: string) => fromEvent(document, type, { capture: true });
-  after(merge(on('pointerdown'), on('keydown'), on('input'), signedIn), fetchPopups);
-  // With all the overlays that it can open, it weighs more than any of the forms that it stands in. The home goes first.
-  after(signedIn.pipe(switchMap(() => on('ionViewDidEnter'))), () => import('@ionic/angular/ion-select'));
+  const signedInPage = signedIn.pipe(switchMap(() => on('ionViewDidEnter')));
+  after(merge(on('pointerdown'), on('keydown'), on('input'), signedInPage), fetchPopups);
+  // With all the overlays that it can open, it weighs more than any of the forms that it stands in.
+  after(signedInPage, () => import('@ionic/angular/ion-select'));
 }
 
 /** What says that the network is gone can't be fetched once it is. */

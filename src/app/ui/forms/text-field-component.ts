@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { type Field, FormField } from '@angular/forms/signals';
-import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
+import { OutlineComponent } from './outline-component';
 
 /**
  * The outlined text field of a signal form. Once the user has left it, it shows the message of its first fault: a text
@@ -9,27 +9,44 @@ import { TranslatePipe } from '@ngx-translate/core';
  */
 @Component({
   selector: 'app-text-field',
-  imports: [FormField, IonInput, TranslatePipe],
+  imports: [FormField, OutlineComponent, TranslatePipe],
   template: `
-    <ion-input
-      fill="outline"
-      [labelPlacement]="isStep() ? 'stacked' : 'floating'"
-      [formField]="field()"
-      [label]="label()"
-      [type]="type()"
-      [inputmode]="inputmode()"
-      [autocomplete]="autocomplete()"
-      [clearOnEdit]="false"
-      [errorText]="fault() | translate"
-      (ionInput)="edited()"
+    @let state = field()();
+    <app-outline
+      #outline
+      [label]="placeholder() ? '' : label()"
+      [isRaised]="isStep() || !!state.value()"
+      [isInvalid]="isRefused()"
+      [error]="fault() | translate"
+      [disabled]="state.disabled()"
     >
       <ng-content />
+      <input
+        class="control"
+        autocorrect="off"
+        spellcheck="false"
+        [id]="outline.controlId"
+        [type]="type()"
+        [formField]="field()"
+        [attr.inputmode]="inputmode()"
+        [attr.autocomplete]="autocomplete()"
+        [attr.autocapitalize]="capitals()"
+        [attr.placeholder]="placeholder()"
+        [attr.aria-label]="placeholder() ? label() : null"
+        [attr.aria-invalid]="isRefused() || null"
+        [attr.aria-describedby]="fault() ? outline.errorId : null"
+        (input)="edited()"
+      />
+      <ng-content select="[slot=end]" />
       @if (isStep()) {
-        <i slot="end" class="fa fa-check" aria-hidden="true" [class.valid]="field()().valid()"></i>
+        <i slot="end" class="fa fa-check" aria-hidden="true" [class.valid]="state.valid()"></i>
       }
-    </ion-input>
+    </app-outline>
   `,
   styles: `
+    :host {
+      display: block;
+    }
     .fa-check {
       visibility: hidden;
       color: var(--r-success);
@@ -42,15 +59,21 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class TextFieldComponent {
   readonly field = input.required<Field<string>>();
   readonly label = input.required<string>();
-  readonly type = input<IonInput['type']>('text');
-  readonly inputmode = input<IonInput['inputmode']>();
-  readonly autocomplete = input<IonInput['autocomplete']>('off');
+  /** Shown in place of the label, which then only screen readers tell. */
+  readonly placeholder = input<string>();
+  readonly type = input<'text' | 'email' | 'tel' | 'password'>('text');
+  readonly inputmode = input<'email' | 'tel' | 'url'>();
+  readonly autocomplete = input('off');
+  readonly capitals = input<'off' | 'words'>('off');
+  /** For faults without a message of their own. */
+  readonly errorText = input('');
   /** In a worker's sign-up: it ends in a tick while it is valid, and says what is wrong from the first edit on. */
   readonly isStep = input(false, { transform: booleanAttribute });
 
+  protected readonly isRefused = computed(() => this.field()().touched() && this.field()().invalid());
   protected readonly fault = computed(() => {
-    const { touched, errors } = this.field()();
-    return touched() ? (errors().find(({ message }) => message)?.message ?? '') : '';
+    const { errors } = this.field()();
+    return this.isRefused() ? (errors().find(({ message }) => message)?.message ?? this.errorText()) : '';
   });
 
   protected edited(): void {

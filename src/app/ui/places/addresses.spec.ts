@@ -97,6 +97,7 @@ it('stays a plain text field without the map service', async () => {
   maps.suggestPlaces.mockRejectedValue(new Error('offline'));
   const fixture = TestBed.createComponent(Form);
   const page = fixture.nativeElement as HTMLElement;
+  await fixture.whenStable();
   const field = await type(page, '5 Elm');
   await vi.waitUntil(() => maps.suggestPlaces.mock.results.length === 1);
   await fixture.whenStable();

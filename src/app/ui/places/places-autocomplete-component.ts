@@ -1,6 +1,6 @@
 import { Component, ElementRef, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { IonInput } from '@ionic/angular/ion-input';
 import type { MapPlace } from '@app/core/places/maps/map-place';
+import { OutlineComponent } from '../forms/outline-component';
 import { PlaceSuggestionsComponent } from './place-suggestions-component';
 
 /**
@@ -9,23 +9,33 @@ import { PlaceSuggestionsComponent } from './place-suggestions-component';
  */
 @Component({
   selector: 'app-places-autocomplete',
-  imports: [IonInput, PlaceSuggestionsComponent],
+  imports: [OutlineComponent, PlaceSuggestionsComponent],
   template: `
-    <ion-input
-      fill="outline"
-      [labelPlacement]="hasLabel() ? 'floating' : 'start'"
-      [label]="hasLabel() ? placeholder() : undefined"
-      [aria-label]="hasLabel() ? undefined : placeholder() || 'Address'"
-      [placeholder]="hasLabel() ? undefined : placeholder()"
+    <app-outline
+      #outline
+      [label]="hasLabel() ? placeholder() : ''"
+      [isRaised]="!!text()"
+      [isInvalid]="!!errorText()"
+      [error]="errorText()"
       [disabled]="disabled()"
-      [class.ion-touched]="errorText()"
-      [class.ion-invalid]="errorText()"
-      [errorText]="errorText()"
-      [value]="text()"
-      (ionInput)="text.set($event.detail.value ?? '')"
     >
+      <input
+        #street
+        class="control"
+        autocapitalize="off"
+        autocorrect="off"
+        spellcheck="false"
+        [id]="outline.controlId"
+        [disabled]="disabled()"
+        [value]="text()"
+        [attr.placeholder]="hasLabel() ? null : placeholder()"
+        [attr.aria-label]="hasLabel() ? null : placeholder() || 'Address'"
+        [attr.aria-invalid]="errorText() ? true : null"
+        [attr.aria-describedby]="errorText() ? outline.errorId : null"
+        (input)="text.set(street.value)"
+      />
       <ng-content />
-    </ion-input>
+    </app-outline>
     <app-place-suggestions [field]="host" (placeChosen)="choose($event)" />
   `,
   styles: `

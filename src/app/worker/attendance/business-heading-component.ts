@@ -22,6 +22,9 @@ import { BlankIfMissing } from '@app/ui/pictures/blank-if-missing';
     </div>
   `,
   styles: `
+    img {
+      align-self: flex-start;
+    }
     p {
       text-transform: capitalize;
     }

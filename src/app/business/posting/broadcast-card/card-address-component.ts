@@ -1,4 +1,14 @@
-import { Component, ElementRef, effect, inject, input, output, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
@@ -119,9 +129,9 @@ export class CardAddressComponent {
 
   constructor() {
     // It takes the place of the link that was pressed.
-    effect(() => {
-      const field = this.newField()?.nativeElement.querySelector('ion-input');
-      void field?.getInputElement().then((input) => input.focus());
+    afterRenderEffect(() => {
+      const field = this.newField()?.nativeElement.querySelector('input');
+      untracked(() => field?.focus());
     });
   }
 

@@ -1,4 +1,16 @@
-import { Component, type ElementRef, afterNextRender, computed, input, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectorRef,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { DrawingQueue } from '@app/ui/lists/drawing-queue';
 import type { ColumnKey, ShiftUploadRow } from './bulk-columns';
 
 export interface DataTableColumn {
@@ -11,7 +23,9 @@ export interface DataTableColumn {
 const ROW_HEIGHT = 50;
 const NARROW = 130;
 const WIDE = 240;
-const ROWS_DRAWN = 9;
+const ROWS_DRAWN = 10;
+/** Of those, so many lie ready above the first one in view. */
+const ROWS_ABOVE = 2;
 /** So many letters fit into a narrow column, however wide they are. */
 const SHORT_TEXT = 8;
 
@@ -21,7 +35,7 @@ const sum = (widths: readonly number[]): number => widths.reduce((total, width) 
 @Component({
   selector: 'app-data-table',
   template: `
-    <div #grid class="grid" tabindex="0" role="region" aria-label="Rows of the file" (scroll)="follow(grid.scrollTop)">
+    <div #grid class="grid" tabindex="0" role="region" aria-label="Rows of the file">
       <table [style]="layout()" [attr.aria-rowcount]="rows().length + 1">
         <thead>
           <tr>
@@ -139,6 +153,9 @@ export class DataTableComponent {
   readonly rows = input.required<readonly ShiftUploadRow[]>();
   readonly unknownColumns = input<readonly string[]>([]);
 
+  private readonly changes = inject(ChangeDetectorRef);
+  private readonly queue = inject(DrawingQueue);
+
   protected readonly rowHeight = ROW_HEIGHT;
   private readonly grid = viewChild.required<ElementRef<HTMLElement>>('grid');
   /** A column with a fault has room for its message. */
@@ -171,15 +188,26 @@ export class DataTableComponent {
   );
 
   constructor() {
-    afterNextRender(() => this.showFirstFault());
-  }
-
-  protected follow(scrollTop: number): void {
-    this.first.set(Math.max(0, Math.floor(scrollTop / ROW_HEIGHT) - 1));
+    const draw = () => {
+      this.follow();
+      this.changes.detectChanges();
+    };
+    let takeBack: (() => void) | undefined;
+    afterNextRender(() => {
+      // Not in the template: Angular would then check the page within the frame that scrolls.
+      this.grid().nativeElement.addEventListener('scroll', () => (takeBack = this.queue.add(draw)));
+      this.showFirstFault();
+      this.follow();
+    });
+    inject(DestroyRef).onDestroy(() => takeBack?.());
   }
 
   protected isUnknown({ name }: DataTableColumn): boolean {
     return this.unknownColumns().some((header) => header.toLowerCase() === name.toLowerCase());
+  }
+
+  private follow(): void {
+    this.first.set(Math.max(0, Math.floor(this.grid().nativeElement.scrollTop / ROW_HEIGHT) - ROWS_ABOVE));
   }
 
   private showFirstFault(): void {

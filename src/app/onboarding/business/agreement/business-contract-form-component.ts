@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, output, resource, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { getTimezoneByCity } from '@app/core/places/regions';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
@@ -23,7 +22,7 @@ export interface BusinessAgreementSubmission extends AcceptedAgreement {
 
 @Component({
   selector: 'app-business-contract-form',
-  imports: [GeneralAgreementComponent, HospitalityTermsComponent, IonButton, IonCheckbox, TranslatePipe],
+  imports: [GeneralAgreementComponent, HospitalityTermsComponent, IonButton, TranslatePipe],
   template: `
     @let shown = variant();
     <header>
@@ -44,9 +43,10 @@ export interface BusinessAgreementSubmission extends AcceptedAgreement {
       />
     }
     @if (shown !== 'american') {
-      <ion-checkbox labelPlacement="end" justify="start" (ionChange)="agreementAccepted.set($event.detail.checked)">
+      <label class="choice">
+        <input #agreed type="checkbox" (change)="agreementAccepted.set(agreed.checked)" />
         <b>{{ parts()['terms-agree'] }}</b>
-      </ion-checkbox>
+      </label>
     }
     <ion-button (click)="submit(businessAggrement.ACCEPT)">{{ 'BUSINESS_CONTRACT.accept' | translate }}</ion-button>
     <ion-button color="dark" (click)="submit(businessAggrement.REJECT)">
@@ -63,11 +63,8 @@ export interface BusinessAgreementSubmission extends AcceptedAgreement {
       width: auto;
       margin-bottom: 16px;
     }
-    ion-checkbox {
+    .choice {
       padding: 12px 0;
-    }
-    b {
-      white-space: normal;
     }
   `,
 })

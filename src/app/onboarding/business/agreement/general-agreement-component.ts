@@ -32,10 +32,12 @@ import { generalAgreements } from './general-agreement-table';
     <h3>{{ text['ca-therefore'] }}</h3>
     @for (clause of clauses(); track clause.heading) {
       <hr />
-      <h2>{{ $index + 1 }}. {{ text[clause.heading] }}</h2>
-      @for (line of clause.lines; track line.key) {
-        <p [class.indented]="line.isIndented">{{ text[line.key] }}</p>
-      }
+      <section class="prose out-of-sight">
+        <h2>{{ $index + 1 }}. {{ text[clause.heading] }}</h2>
+        @for (line of clause.lines; track line.key) {
+          <p [class.indented]="line.isIndented">{{ text[line.key] }}</p>
+        }
+      </section>
     }
     <hr />
     <p>{{ text['authorize-tag-line'] }}</p>

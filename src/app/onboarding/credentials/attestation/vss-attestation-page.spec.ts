@@ -31,7 +31,7 @@ it('leads on only once the worker is marked as attested', async () => {
   TestBed.createComponent(VssAttestationPage);
   const accept = () => userEvent.click(page.getByText('VSS_ATTESTATION.ACCEPT'));
 
-  await until(() => expect(document.querySelector('ion-radio-group')).not.toBeNull());
+  await until(() => expect(document.querySelector('[role=radiogroup]')).not.toBeNull());
   await accept();
   await until(() => expect(messages.mock.lastCall?.[0].message).toBe('Please try again later'));
   expect(leave).not.toHaveBeenCalled();

@@ -1,10 +1,5 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { FormField, applyEach, form, required } from '@angular/forms/signals';
-import { IonInput } from '@ionic/angular/ion-input';
-import { IonRadio } from '@ionic/angular/ion-radio';
-import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserService } from '@app/session/user-service';
@@ -15,8 +10,8 @@ import { SignedInUser } from '@app/session/signed-in-user';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { SignatureLineComponent } from '@app/ui/documents/signature-line-component';
 import { FormDatePickerComponent } from '@app/ui/forms/form-date-picker-component';
-import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
-import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
+import { OutlineComponent } from '@app/ui/forms/outline-component';
+import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { draft } from '@app/ui/page/draft';
 import { FormCheck } from '@app/ui/page/form-check';
@@ -41,19 +36,14 @@ const NOT_SAVED = { heading: 'Error', message: 'Please try again later' };
   selector: 'app-vss-attestation',
   imports: [
     FormDatePickerComponent,
-    FormErrorsComponent,
     FormField,
-    IonInput,
-    IonRadio,
-    IonRadioGroup,
-    IonSelect,
-    IonSelectOption,
     LoadStateComponent,
+    OutlineComponent,
     SignatureLineComponent,
     StepFrameComponent,
+    TextFieldComponent,
     TranslatePipe,
   ],
-  providers: [ionicFieldClasses],
   templateUrl: './vss-attestation-page.html',
   styleUrl: './vss-attestation-page.scss',
 })
@@ -84,7 +74,8 @@ export class VssAttestationPage {
   );
 
   protected readonly saved = new Load(() => this.getAttestation());
-  private readonly model = draft(() => attestationForm(this.saved.value()));
+  protected readonly wasRefused = signal(false);
+  protected readonly model = draft(() => attestationForm(this.saved.value()));
   protected readonly attestation = form(this.model, ({ answers, tests }) => {
     for (const { field, explains } of statements) {
       required(answers[field].value);
@@ -99,6 +90,10 @@ export class VssAttestationPage {
 
   constructor() {
     recordStep(NavigationStep.STAFFER_VSS_ATTESTATION);
+  }
+
+  protected choose(field: (typeof statements)[number]['field'], answer: 'true' | 'false'): void {
+    this.attestation.answers[field].value().value.set(answer);
   }
 
   protected async acceptVSS(): Promise<void> {
@@ -121,6 +116,7 @@ export class VssAttestationPage {
   private async isComplete(): Promise<boolean> {
     if (this.attestation().valid()) return true;
     this.attestation().markAsTouched();
+    this.wasRefused.set(true);
     await this.popups.tell('Error', 'Please complete all of the fields', 'sorry1');
     this.check.showFirstFault();
     return false;

@@ -1,15 +1,13 @@
 import { Component, computed, inject } from '@angular/core';
 import { form, readonly, required } from '@angular/forms/signals';
 import { RouterLink } from '@angular/router';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import { formatTime, nowInSeconds, timeAt, wallClock } from '@app/core/time/time';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignOut } from '@app/session/sign-out';
 import { SignedInUser } from '@app/session/signed-in-user';
-import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
+import { OutlineComponent } from '@app/ui/forms/outline-component';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { draft } from '@app/ui/page/draft';
@@ -32,8 +30,7 @@ const REQUEST_SENT = {
 /** The worker confirms name and address; only the date of birth is sent. */
 @Component({
   selector: 'app-background-check',
-  imports: [IonSelect, IonSelectOption, RouterLink, StepFrameComponent, TextFieldComponent, TranslatePipe],
-  providers: [ionicFieldClasses],
+  imports: [OutlineComponent, RouterLink, StepFrameComponent, TextFieldComponent, TranslatePipe],
   templateUrl: './background-check-page.html',
   styles: `
     .names,

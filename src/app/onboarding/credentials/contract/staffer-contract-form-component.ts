@@ -1,7 +1,5 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonRadio } from '@ionic/angular/ion-radio';
-import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunOnce } from '@app/core/async/run-once';
@@ -23,7 +21,7 @@ const PROOFS = ['Canadian Passport', 'Canadian PR Card', 'SIN Card / SIN Number'
 
 @Component({
   selector: 'app-staffer-contract-form',
-  imports: [ContractTextComponent, IonButton, IonRadio, IonRadioGroup, TranslatePipe],
+  imports: [ContractTextComponent, IonButton, TranslatePipe],
   templateUrl: './staffer-contract-form-component.html',
   styles: `
     :host {
@@ -33,9 +31,8 @@ const PROOFS = ['Canadian Passport', 'Canadian PR Card', 'SIN Card / SIN Number'
     hr {
       margin: 12px 0 0;
     }
-    ion-radio {
-      display: flex;
-      padding: 10px 0;
+    .choice {
+      gap: 16px;
     }
     .policies {
       display: flex;
@@ -43,7 +40,7 @@ const PROOFS = ['Canadian Passport', 'Canadian PR Card', 'SIN Card / SIN Number'
       gap: 16px;
       margin-bottom: 12px;
     }
-    input {
+    .policies input {
       margin: 2px 0 0;
     }
   `,

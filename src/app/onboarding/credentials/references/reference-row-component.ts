@@ -1,11 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { type FieldTree, FormField } from '@angular/forms/signals';
-import { IonInput } from '@ionic/angular/ion-input';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import type { FieldTree } from '@angular/forms/signals';
 import { RunOnce } from '@app/core/async/run-once';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
-import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
+import { type SelectOption, SelectFieldComponent } from '@app/ui/forms/select-field-component';
+import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import type { SelectedDate } from './date-selector-component';
@@ -17,11 +15,13 @@ export interface ReferenceChoices {
   subSkills: readonly string[];
 }
 
+const optionsOf = (values: readonly string[]): SelectOption[] =>
+  values.map((value) => ({ value, name: capitalizeWords(value) }));
+
 /** The fields of one reference. */
 @Component({
   selector: 'app-reference-row',
-  imports: [FormField, IonInput, IonSelect, IonSelectOption, PlacesAutocompleteComponent],
-  providers: [ionicFieldClasses],
+  imports: [PlacesAutocompleteComponent, SelectFieldComponent, TextFieldComponent],
   templateUrl: './reference-row-component.html',
   styles: `
     :host {
@@ -40,6 +40,10 @@ export class ReferenceRowComponent {
   private readonly runOnce = inject(RunOnce);
 
   protected readonly capitalized = capitalizeWords;
+  protected readonly types = optionsOf(['professional', 'personal']);
+  protected readonly relations = optionsOf(['family', 'friend']);
+  protected readonly skills = computed(() => optionsOf(this.choices().skills));
+  protected readonly subSkills = computed(() => optionsOf(this.choices().subSkills));
   protected readonly reference = computed(() => this.row()().value());
   protected readonly isProfessional = computed(() => this.reference().referenceType === 'professional');
   protected readonly dates = computed(() => {

@@ -1,14 +1,13 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { RouterLink } from '@angular/router';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { addressTypes, suiteLabel } from '@app/core/places/address-types';
 import type { MapPlace } from '@app/core/places/maps/map-place';
 import type { PersonalInfo } from '@app/core/store/auth-actions';
 import { SignedInUser } from '@app/session/signed-in-user';
+import { SelectFieldComponent } from '@app/ui/forms/select-field-component';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { draft } from '@app/ui/page/draft';
 import { FormCheck } from '@app/ui/page/form-check';
@@ -26,10 +25,9 @@ import { UnsavedInformation } from './unsaved-information';
   imports: [
     AddressMapV2Component,
     FormField,
-    IonSelect,
-    IonSelectOption,
     PlacesAutocompleteComponent,
     RouterLink,
+    SelectFieldComponent,
     TextFieldComponent,
     TranslatePipe,
   ],

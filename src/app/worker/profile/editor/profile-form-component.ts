@@ -1,17 +1,14 @@
 import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
 import { type Field, FormField } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonInput } from '@ionic/angular/ion-input';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addressTypes, suiteLabel } from '@app/core/places/address-types';
 import type { MapPlace } from '@app/core/places/maps/map-place';
 import { updateCountryFlag } from '@app/core/places/regions';
 import type { UserRecord } from '@app/records/users/user-record';
 import { AddResumeFormComponent } from '@app/ui/documents/add-resume-form-component';
+import { SelectFieldComponent } from '@app/ui/forms/select-field-component';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { draft } from '@app/ui/page/draft';
@@ -28,12 +25,9 @@ const SAVE = 'save-profile';
     AddResumeFormComponent,
     FormField,
     IonButton,
-    IonInput,
-    IonSelect,
-    IonSelectOption,
     IonSpinner,
-    IonTextarea,
     PlacesAutocompleteComponent,
+    SelectFieldComponent,
     TextFieldComponent,
     TranslatePipe,
   ],

@@ -197,7 +197,7 @@ describe('the available shifts on the home', () => {
     await expect.element(apply).toBeDisabled();
     await expect.element(page.getByText('Review the documents above before you apply.')).toBeVisible();
     await userEvent.click(page.getByText('Review', { exact: true }));
-    await userEvent.click(page.getByRole('checkbox'));
+    await userEvent.click(page.getByRole('checkbox').first());
     await press('Complete');
     await press('Dismiss');
     await expect.element(apply).toBeEnabled();
