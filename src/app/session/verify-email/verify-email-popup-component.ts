@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { ActionRunner } from '@app/ui/page/action-runner';
+import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { whileShown } from '@app/ui/page/while-shown';
 import { logError } from '@app/core/errors/log-error';
 import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
@@ -41,6 +42,8 @@ export class VerifyEmailPopupComponent {
   private timer?: ReturnType<typeof setInterval>;
 
   constructor() {
+    // A wrong code can be refused between the two halves of a double tap.
+    ignoreSecondTaps();
     whileShown(() => {
       this.sendCode();
       return () => clearInterval(this.timer);
