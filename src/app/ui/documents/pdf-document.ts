@@ -43,8 +43,9 @@ export async function showPdf(box: HTMLDivElement, address: string, events: PdfE
   loading.onProgress = () => events.onProgress();
   try {
     const pdf = await loading.promise;
-    // The viewer begins with these, and logs an error if the document is ended while it waits for them.
-    await Promise.all([pdf.getDownloadInfo(), pdf.getPage(1), pdf.getOptionalContentConfig(), pdf.getMetadata()]);
+    // The viewer asks for all these, and logs an error if the document is ended while it waits for one.
+    const pages = Array.from({ length: pdf.numPages }, (_, index) => pdf.getPage(index + 1));
+    await Promise.all([pdf.getDownloadInfo(), ...pages, pdf.getOptionalContentConfig(), pdf.getMetadata()]);
     viewer.setDocument(pdf);
     linkService.setDocument(pdf);
     events.onShown();
