@@ -1,5 +1,8 @@
 import { defineConfig } from '@playwright/test';
 import { LEAN_BROWSER } from './scripts/browser.ts';
+import { ROADS_PORT } from './scripts/roads-port.ts';
+
+const APP = `http://127.0.0.1:${ROADS_PORT}`;
 
 /** Roads through the whole app, on its production build (scripts/e2e-server.ts), each with a marketplace of its own. */
 export default defineConfig({
@@ -10,7 +13,7 @@ export default defineConfig({
   workers: '75%',
   reporter: process.env['CI'] ? 'dot' : 'list',
   use: {
-    baseURL: 'http://127.0.0.1:4210',
+    baseURL: APP,
     launchOptions: { executablePath: process.env['CHROME_BIN'], args: LEAN_BROWSER },
     serviceWorkers: 'block',
     actionTimeout: 30_000,
@@ -29,7 +32,7 @@ export default defineConfig({
   ],
   webServer: {
     command: 'node scripts/e2e-server.ts',
-    url: 'http://127.0.0.1:4210',
+    url: APP,
     timeout: 300_000,
     reuseExistingServer: !process.env['CI'],
   },

@@ -1,8 +1,6 @@
+import { ROADS_PORT } from './roads-port.ts';
 import { ROADS_BUILD, serveBuild, serveFiles } from './serve-build.ts';
 
-// A port of its own: the roads run while `npm start` does.
-const PORT = 4210;
-
 // `npm test` has made the build beside its other checks.
-if (process.env['IS_BUILT']) await serveFiles(() => `${ROADS_BUILD}/browser`, PORT);
-else await serveBuild(ROADS_BUILD, PORT);
+if (process.env['IS_BUILT']) await serveFiles(() => `${ROADS_BUILD}/browser`, ROADS_PORT);
+else await serveBuild(ROADS_BUILD, ROADS_PORT);
