@@ -27,3 +27,18 @@ for (const [what, fault, button] of [
     await expect(card.getByRole('button', { name: button, exact: true })).toBeVisible();
   });
 }
+
+test("a phone's back button leaves an offer, and never the home", async ({ page }) => {
+  await page.goto('/?ionic:hardwareBackButton=true&ionic:persistConfig=true');
+  const goBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await withoutReminders(page);
+  await enter(page, 'worker');
+  await page.getByRole('button', { name: 'Apply for shift' }).first().click();
+  const offer = page.locator('ion-modal', { hasText: 'Apply to this shift' });
+  await expect(offer).toBeVisible();
+  await goBack();
+  await expect(offer).toHaveCount(0);
+  await goBack();
+  await page.getByRole('button', { name: 'Apply for shift' }).first().click();
+  await expect(offer).toBeVisible();
+});

@@ -28,7 +28,8 @@ import { HomeArrivalService } from './home-arrival-service';
 import { HomeShiftsService } from './home-shifts-service';
 import { HomeUpcomingShiftsComponent } from './home-upcoming-shifts-component';
 
-const ABOVE_ALL_OTHERS = 9999;
+/** What lies over the home goes first: a phone's back button leaves a question or the menu, never the home. */
+const BELOW_OVERLAYS = 98;
 
 /** Where workers land: what waits for them, and the shifts they can apply for. */
 @Component({
@@ -90,7 +91,7 @@ export class HomePage {
         void this.content().scrollToTop();
       };
     });
-    whileShown(() => this.platform.backButton.subscribeWithPriority(ABOVE_ALL_OTHERS, () => undefined));
+    whileShown(() => this.platform.backButton.subscribeWithPriority(BELOW_OVERLAYS, () => undefined));
     whileShown(() =>
       onResume(() => {
         // Asking the device for its place resumes the app too.
