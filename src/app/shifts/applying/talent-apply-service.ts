@@ -53,8 +53,10 @@ export class TalentApplyService {
     let rcmpAccepted = false;
     return this.answer(shift, worker, screen, {
       ask: async () => {
-        if (!this.checkIfLatestContractSigned(worker, settings)) return false;
-        const result = await (await this.checks()).performChecks(shift, settings, worker);
+        const checks = await this.checks();
+        const known = await checks.settingsFor(settings);
+        if (!known || !this.checkIfLatestContractSigned(worker, known)) return false;
+        const result = await checks.performChecks(shift, known, worker);
         rcmpAccepted = result.rcmpAccepted;
         if (worker.profile_approved) return result.canApply;
         if (!worker.isSignupProcessComplete) await this.nav.navigateForward('/onboarding-staffer/instruction');

@@ -1,5 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { UserRecord } from '@app/records/users/user-record';
 import { nowInSeconds } from '@app/core/time/time';
 import { serverErrorText } from '@app/core/errors/error-text';
@@ -13,6 +14,7 @@ import { isAttestationInForce } from './check-rules';
 @Service()
 export class AttestationCheck {
   private readonly onboarding = inject(OnBoardingStafferService);
+  private readonly signedIn = inject(SignedInUser);
   private readonly actions = inject(ActionRunner);
   private readonly prompts = inject(CheckPrompts);
 
@@ -28,6 +30,8 @@ export class AttestationCheck {
   private attest({ _id }: UserRecord): Promise<boolean> {
     return this.actions.run(`attest:${_id}`, {
       send: () => this.onboarding.updateUser(_id, { vss: { accepted: true, submitted_on: nowInSeconds() } }),
+      // The next application doesn't ask again, whatever becomes of this one.
+      reload: () => this.signedIn.reload(),
       done: checkPrompts.attestationSaved,
       failed: (error) => this.prompts.tellFailure(serverErrorText(error)),
     });

@@ -49,8 +49,8 @@ export class CheckPrompts {
 
   /** Tells the worker of something to do on another page, and opens that page. */
   async sendOn(options: ModalOptions): Promise<void> {
-    await this.popups.showModal(options);
-    await this.hideNotificationPopup();
+    const { data } = await this.popups.openMessage(options);
+    if (data === 'accept') await this.hideNotificationPopup();
   }
 
   /** True for yes, false for no. A question that is left ends the checks: it is no refusal to log or to answer. */

@@ -1,10 +1,9 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { userInfoAction } from '@app/core/store/auth-actions';
+import { userInfoWithoutLoaderAction } from '@app/core/store/auth-actions';
 import type { UserRecord } from '@app/records/users/user-record';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { logError } from '@app/core/errors/log-error';
-import { RunOnce } from '@app/core/async/run-once';
 import type { AppSettings } from '@app/records/app-settings';
 import { AppliedShifts } from '../applied-shifts';
 import { AttestationCheck } from './attestation-check';
@@ -15,6 +14,7 @@ import { isBoundToOtherSite, isPoliceCheckDue } from './check-rules';
 import { PhysicalBadgeCheck } from './physical-badge-check';
 import { RecordCheckDocuments } from './record-check-documents';
 import { JobService } from '../../calls/job-service';
+import { TalentDashboardService } from '../../calls/talent-dashboard-service';
 import type { Shift } from '@app/records/shifts/shift';
 import type { DisclaimerLog, OfferedShift } from '@app/records/requests/shift-requests';
 
@@ -31,25 +31,26 @@ const REFUSED: JobChecksResult = { canApply: false, rcmpAccepted: false, profile
 @Service()
 export class JobChecksService {
   private readonly jobs = inject(JobService);
+  private readonly dashboard = inject(TalentDashboardService);
   private readonly attestation = inject(AttestationCheck);
   private readonly badge = inject(PhysicalBadgeCheck);
   private readonly documents = inject(RecordCheckDocuments);
   private readonly prompts = inject(CheckPrompts);
   private readonly applied = inject(AppliedShifts);
-  private readonly runOnce = inject(RunOnce);
   private readonly store = inject(Store);
 
   /**
-   * Never rejects; ends when the worker leaves the screen. While the checks for a shift run, further ones for it are
-   * refused without a word.
+   * What to check by: the screen's settings or, where it opened over a bad line and has none, the server's. Null when
+   * the worker has left or been told that they can't be had.
    */
-  async performChecks(
-    shift: OfferedShift,
-    settings: readonly AppSettings[],
-    worker: UserRecord,
-  ): Promise<JobChecksResult> {
-    const run = await this.runOnce.run(`checks:${shift._id}`, () => this.run(shift, settings[0] ?? {}, worker));
-    return run ?? REFUSED;
+  async settingsFor(known: readonly AppSettings[]): Promise<readonly AppSettings[] | null> {
+    if (known.length) return known;
+    try {
+      return await this.prompts.waitFor(() => this.dashboard.getSettings());
+    } catch (error) {
+      this.report(error);
+      return null;
+    }
   }
 
   /** Rejects after the worker has been told which document is missing. */
@@ -68,7 +69,12 @@ export class JobChecksService {
     }
   }
 
-  private async run(shift: OfferedShift, settings: AppSettings, worker: UserRecord): Promise<JobChecksResult> {
+  /** Never rejects; ends when the worker leaves the screen. */
+  async performChecks(
+    shift: OfferedShift,
+    [settings = {}]: readonly AppSettings[],
+    worker: UserRecord,
+  ): Promise<JobChecksResult> {
     const profileApproved = Boolean(worker.profile_approved);
     // The caller sends such a worker back to the sign-up.
     if (!profileApproved && !worker.isSignupProcessComplete) return { ...REFUSED, canApply: true };
@@ -84,11 +90,11 @@ export class JobChecksService {
       await this.badge.requestForBadgeIfRequired(worker, shift);
       await this.ensureContractorHasValidDocuments(shift, worker);
     } catch (error) {
-      logError(error);
-      if (!(error instanceof CheckFailure)) void this.prompts.tellFailure(serverErrorText(error));
+      this.report(error);
       return { ...REFUSED, rcmpAccepted };
     }
-    this.store.dispatch(userInfoAction());
+    // Its own overlay would take away that of the application.
+    this.store.dispatch(userInfoWithoutLoaderAction());
     return { canApply: profileApproved, rcmpAccepted, profileApproved };
   }
 
@@ -137,6 +143,12 @@ export class JobChecksService {
     if (!isBoundToOtherSite(shift, worker)) return;
     await this.prompts.tell(checkPrompts.singleSite);
     throw new CheckFailure('14_DAYS_CHECK_FAILED');
+  }
+
+  /** Whoever failed a check has seen why. */
+  private report(error: unknown): void {
+    logError(error);
+    if (!(error instanceof CheckFailure)) void this.prompts.tellFailure(serverErrorText(error));
   }
 
   private log(answer: DisclaimerLog): void {

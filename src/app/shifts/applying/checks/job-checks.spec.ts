@@ -12,7 +12,8 @@ import { AttestationAndDeclarationService } from '../../credentials/attestation-
 import { CertificateService } from '../../credentials/certificate-service';
 import { resetAuthStoreAction, setTokenToStoreAction } from '@app/core/store/auth-actions';
 import { authReducer } from '@app/core/store/auth-reducer';
-import { AUTH_FEATURE } from '@app/core/store/auth-selectors';
+import { AUTH_FEATURE, selectUser } from '@app/core/store/auth-selectors';
+import type { AppSettings } from '@app/records/app-settings';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import { DownloadService } from '@app/ui/documents/download-service';
@@ -22,6 +23,8 @@ import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { nowInSeconds } from '@app/core/time/time';
 import { AppliedShifts } from '../applied-shifts';
+import { checkPrompts } from './check-prompt-texts';
+import { CheckPrompts } from './check-prompts';
 import { JobChecksService } from './job-checks-service';
 import { JobService } from '../../calls/job-service';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
@@ -29,6 +32,8 @@ import { LEFT } from '@app/ui/popups/overlays';
 import { TalentApplyService } from '../talent-apply-service';
 
 const DAY = 86_400;
+/** Nothing is switched on. */
+const usual: AppSettings[] = [{}];
 
 describe('applying for a shift', () => {
   let marketplace: TestMarketplace;
@@ -43,6 +48,7 @@ describe('applying for a shift', () => {
   /** What happens while the modal with this heading is open. */
   let meanwhile: Partial<Record<string, () => unknown>>;
   const navigateForward = vi.fn(() => Promise.resolve(true));
+  const dismissDrawer = vi.fn(() => Promise.reject(new Error('no drawer')));
   const show = (heading: string | undefined) => shown.push(`${heading}${isLoading ? ' (loading)' : ''}`);
   const requests = () => marketplace.seen.filter((call) => call.includes('acceptBroadcastRequest'));
 
@@ -78,7 +84,7 @@ describe('applying for a shift', () => {
         provideState(AUTH_FEATURE, authReducer),
         { provide: PopupService, useValue: popups },
         { provide: LoadingService, useValue: loading },
-        { provide: ModalController, useValue: { dismiss: () => Promise.reject(new Error('no drawer')) } },
+        { provide: ModalController, useValue: { dismiss: dismissDrawer } },
         { provide: NavController, useValue: { navigateForward } },
       ],
     });
@@ -103,13 +109,15 @@ describe('applying for a shift', () => {
   });
 
   it('sends one application for two taps and shows it everywhere', async () => {
-    const taps = [1, 2].map(() => TestBed.inject(TalentApplyService).onJobApply(shift, worker, []));
+    const taps = [1, 2].map(() => TestBed.inject(TalentApplyService).onJobApply(shift, worker, usual));
     expect(await Promise.all(taps)).toEqual([true, false]);
     expect(requests()).toEqual([`PUT /main/api/jobs/${shift._id}/acceptBroadcastRequest?acceptedRcmpFee=false`]);
     expect(shown).toEqual(['Shift requested']);
     expect(TestBed.inject(AppliedShifts).isApplied(shift)).toBe(true);
 
-    expect(await TestBed.inject(JobChecksService).performChecks(shift, [], worker)).toMatchObject({ canApply: false });
+    expect(await TestBed.inject(JobChecksService).performChecks(shift, usual, worker)).toMatchObject({
+      canApply: false,
+    });
     expect(shown.at(-1)).toBe('Oops');
     await TestBed.inject(TalentApplyService).onJobDecline(shift, worker, true);
     expect(TestBed.inject(AppliedShifts).isApplied(shift)).toBe(false);
@@ -134,7 +142,7 @@ describe('applying for a shift', () => {
   ])('offers the screening call at %s about patient %s', async (link, patientId, offered) => {
     const entity = { ...shift.entity, homecareClient: { isTrue: true, screening: { isRequired: true, link } } };
     const visit = { ...shift, entity, homecareShift: { isTrue: true, patientId } };
-    await TestBed.inject(TalentApplyService).onJobApply(visit, worker, []);
+    await TestBed.inject(TalentApplyService).onJobApply(visit, worker, usual);
     expect(shown).toEqual([offered]);
   });
 
@@ -143,7 +151,7 @@ describe('applying for a shift', () => {
     const clientSpecificBadge = { isEnabled: true, badgeName: 'Elm badge' };
     const entity = { ...shift.entity, requiresPhysicalBadge: true, clientSpecificBadge };
     const ward = { ...shift, skill: 'registered nurse', entity };
-    await expect(TestBed.inject(TalentApplyService).onJobApply(ward, worker, [])).resolves.toBe(false);
+    await expect(TestBed.inject(TalentApplyService).onJobApply(ward, worker, usual)).resolves.toBe(false);
     expect(shown).toEqual(['Elm badge required']);
     expect(save).toHaveBeenCalledWith(expect.stringMatching(/^JVBER/u), 'physicalBadge');
     expect(requests()).toEqual([]);
@@ -161,12 +169,33 @@ describe('applying for a shift', () => {
       status: 409,
       text: 'Full',
     });
-    expect(await TestBed.inject(TalentApplyService).onJobApply(shift, worker, [])).toBe(false);
+    expect(await TestBed.inject(TalentApplyService).onJobApply(shift, worker, usual)).toBe(false);
     expect(lastMessage).toBe('Full');
     vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
-    expect(await TestBed.inject(TalentApplyService).onJobApply(shift, worker, [])).toBe(false);
+    expect(await TestBed.inject(TalentApplyService).onJobApply(shift, worker, usual)).toBe(false);
     expect(shown).toEqual(['Sorry', 'No answer']);
     expect(TestBed.inject(AppliedShifts).isApplied(shift)).toBe(false);
+  });
+
+  it('fetches the settings that its screen lacks, and sends nothing without them', async () => {
+    await marketplace.dev('PATCH /settings', { enableVssAttestation: true });
+    await marketplace.dev('POST /next', { call: 'GET /api/settings', lost: 'request' });
+    left = ['VSS ATTESTATION'];
+    for (const heading of ['Error', 'VSS ATTESTATION']) {
+      expect(await TestBed.inject(TalentApplyService).onJobApply(shift, worker, [])).toBe(false);
+      expect(shown.splice(0)).toEqual([heading]);
+    }
+    expect(requests()).toEqual([]);
+  });
+
+  it.each([
+    ['taken', [], 1],
+    ['left', [checkPrompts.waiver.heading], 0],
+  ])('puts the notification drawer away only when the way to another page is %s', async (_case, ignored, count) => {
+    left = ignored;
+    dismissDrawer.mockClear();
+    await TestBed.inject(CheckPrompts).sendOn(checkPrompts.waiver);
+    expect(dismissDrawer).toHaveBeenCalledTimes(count);
   });
 
   it.each([
@@ -176,7 +205,7 @@ describe('applying for a shift', () => {
   ])('invents no outcome after %o', async (fault, heading, reloads) => {
     const reload = vi.fn();
     await marketplace.dev('POST /next', { call: 'PUT /api/jobs/:jobId/acceptBroadcastRequest', ...fault });
-    expect(await TestBed.inject(TalentApplyService).onJobApply(shift, worker, [], { reload })).toBe(false);
+    expect(await TestBed.inject(TalentApplyService).onJobApply(shift, worker, usual, { reload })).toBe(false);
     expect(shown).toEqual([heading]);
     expect(reload).toHaveBeenCalledTimes(reloads);
   });
@@ -199,7 +228,8 @@ describe('applying for a shift', () => {
       const result = await TestBed.inject(JobChecksService).performChecks(...everything());
       expect(result).toEqual({ canApply: true, rcmpAccepted: true, profileApproved: true });
       expect(shown).toEqual(order);
-      expect((await TestBed.inject(UserService).getUser()).vss).toMatchObject({ accepted: true });
+      // The next application finds it in the session.
+      expect(TestBed.inject(Store).selectSignal(selectUser)()?.vss).toMatchObject({ accepted: true });
     });
 
     it.each([
@@ -243,12 +273,12 @@ describe('applying for a shift', () => {
 
   it('leaves an unfinished sign-up to the caller, and holds back a worker under review', async () => {
     const unfinished = { ...worker, profile_approved: false, isSignupProcessComplete: false };
-    expect(await TestBed.inject(TalentApplyService).onJobApply(shift, unfinished, [])).toBe(false);
+    expect(await TestBed.inject(TalentApplyService).onJobApply(shift, unfinished, usual)).toBe(false);
     expect(navigateForward).toHaveBeenCalledWith('/onboarding-staffer/instruction');
     expect(shown).toEqual([]);
 
     const reviewed = { ...worker, profile_approved: false, hasAccessToApplyOnShifts: false };
-    expect(await TestBed.inject(JobChecksService).performChecks(shift, [], reviewed)).toMatchObject({
+    expect(await TestBed.inject(JobChecksService).performChecks(shift, usual, reviewed)).toMatchObject({
       canApply: false,
     });
     expect(shown).toEqual(['Your account is pending approval', 'Please sign the Waiver of Liability']);
@@ -291,7 +321,7 @@ describe('applying for a shift', () => {
     it('ends with a word when the server cannot be asked', async () => {
       vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
       const nurses = { ...shift, skill: 'registered nurse' };
-      expect(await TestBed.inject(JobChecksService).performChecks(nurses, [], worker)).toMatchObject({
+      expect(await TestBed.inject(JobChecksService).performChecks(nurses, usual, worker)).toMatchObject({
         canApply: false,
       });
       expect(shown).toEqual(['Error']);

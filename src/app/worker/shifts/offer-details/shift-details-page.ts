@@ -67,9 +67,8 @@ export class ShiftDetailsPage {
     whileShown((visit) => this.arrive(visit));
   }
 
-  protected async onJobApply(shift: OfferedShift, worker: UserRecord): Promise<void> {
-    if (!this.settings.value()) await this.settings.reload();
-    await this.applications.onJobApply(shift, worker, this.settings.value() ?? [], this.screen);
+  protected onJobApply(shift: OfferedShift, worker: UserRecord): Promise<boolean> {
+    return this.applications.onJobApply(shift, worker, this.settings.value() ?? [], this.screen);
   }
 
   protected async onJobDecline(shift: OfferedShift, worker: UserRecord, isUnapply: boolean): Promise<void> {
