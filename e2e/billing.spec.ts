@@ -65,7 +65,7 @@ test('what was unticked stays so through a reload and a payment without an answe
   await reloaded;
   await marketplace.dev('POST /next', { call: 'POST /api/invoicesNewModel/pay/allUnpaidInvoices', lost: 'answer' });
   await payNow(page).click();
-  await answer(page, 'An error occured while paying invoices');
+  await answer(page, 'may or may not have gone through');
   await expect(boxes(page)).toHaveAccessibleName(kept.name);
   await expect(boxes(page)).not.toBeChecked();
   await expect(payNow(page)).toHaveText('Pay Now $0.00');
@@ -120,7 +120,7 @@ test('the statement leads to a partly paid invoice, whose rest is then paid', as
   await expect(page.locator('app-amount-row.total')).toHaveText('Total Due $0.00');
 });
 
-test('a typed dispute survives a failure and is sent once', async ({ page, marketplace }) => {
+test('a typed dispute survives a failure and is filed once, heard of or not', async ({ page, marketplace }) => {
   await open(page, 'homecare', 'company-dashboard/invoices');
   await button(page, 'File Dispute').click();
   await page.getByLabel('Your Message').fill('Eva left an hour early.');
@@ -128,9 +128,11 @@ test('a typed dispute survives a failure and is sent once', async ({ page, marke
   await answer(page, 'Please write a message and select the rostlies');
   for (const box of await page.getByRole('checkbox', { name: 'Eva Lake' }).all()) await box.check();
 
-  await marketplace.dev('POST /next', { call: 'POST /api/jobs/:/fileMultipleDispute', lost: 'request' });
+  const call = 'POST /api/jobs/:/fileMultipleDispute';
+  await marketplace.dev('POST /next', { call, lost: 'request' });
   await button(page, 'Send Email').click();
-  await answer(page, 'Something went wrong');
+  await answer(page, 'may or may not have gone through');
+  await marketplace.dev('POST /next', { call, lost: 'answer' });
   const [disputes, sent] = [callsTo(page, 'POST', /fileMultipleDispute/), page.waitForRequest(/fileMultipleDispute/)];
   await button(page, 'Send Email').dblclick();
   await answer(page, 'An email has been sent to the Rostly Team.');
@@ -138,6 +140,8 @@ test('a typed dispute survives a failure and is sent once', async ({ page, marke
   expect(disputes).toHaveLength(1);
   await expect(button(page, 'DOWNLOAD').first()).toBeVisible();
   await expect(button(page, 'File Dispute')).toHaveCount(0);
+  await page.goBack();
+  await expect(page.getByText('This invoice is already disputed.')).toBeVisible();
 });
 
 test('a voucher shows in the wallet, the statement and the credit notes', async ({ page, marketplace }) => {

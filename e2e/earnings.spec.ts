@@ -63,7 +63,7 @@ test('money that moved without an answer is not offered again', async ({ page, m
   await marketplace.dev('POST /next', { call: PAY, lost: 'answer' });
   await button(page, 'Instant pay ($3.81)').click();
   await answer(page, 'RostlyPay Fee', 'ACCEPT');
-  await answer(page, 'Something went wrong, please try again later');
+  await answer(page, 'may or may not have gone through');
   await expect(button(page, 'Instant pay ($3.81)')).toHaveCount(0);
 
   await go(page, 'talent-dashboard/wallet');
@@ -73,7 +73,9 @@ test('money that moved without an answer is not offered again', async ({ page, m
   await marketplace.dev('POST /next', { call: 'POST /api/walletPayments/withdraw', lost: 'answer' });
   await marketplace.dev('POST /next', { call: 'GET /api/walletPayments/stats', lost: 'request' });
   await button(page, 'Confirm Withdraw').click();
-  await answer(page, 'Sorry, something went wrong');
+  await answer(page, 'may or may not have gone through');
+  await expect(modal(page, 'Withdraw money')).toHaveCount(0);
+  await button(page, 'Withdraw').click();
   await expect(button(page, 'Confirm Withdraw')).toBeDisabled();
   await button(modal(page, 'Withdraw money'), 'Try again').click();
   await expect(page.getByText(`Available balance: $${Number((before - 100).toFixed(2))}`)).toBeVisible();

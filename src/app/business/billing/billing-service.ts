@@ -65,7 +65,6 @@ export class BillingService {
           ? message('Invoice already Paid', 'INVOICE ALREADY PAID!', alreadyPaidPicture)
           : message('Yay Payment Successfull', 'PAYMENT SUCCESSFULL!', 'thumbs-up'),
       failed: retryFailure,
-      unknown: message('Sorry', TRY_LATER, 'sorry1'),
     });
   }
 
@@ -76,7 +75,6 @@ export class BillingService {
     follow: { after: () => unknown; reload: () => unknown },
   ): Promise<boolean> {
     const ids = invoices.map(({ _id }) => _id);
-    const failed = (): Message => message('Error!', 'An error occured while paying invoices', 'profile');
     return this.actions.run(PAYMENT, {
       ...follow,
       send: () =>
@@ -84,8 +82,7 @@ export class BillingService {
           ? this.calls.paySelectedInvoices(this.user()?._id ?? '', newCard, ids, totalDue(invoices))
           : this.calls.payAllUnpaidInvoices(ids),
       done: message('Success!', 'Payment Successful!', 'request-sent'),
-      failed,
-      unknown: failed,
+      failed: () => message('Error!', 'An error occured while paying invoices', 'profile'),
     });
   }
 

@@ -56,7 +56,7 @@ export class InvoicesService {
 
   private settle({ _id }: StafferInvoice, action: Action<unknown>): Promise<boolean> {
     const after = (): void => this.paidIds.update((ids) => new Set(ids).add(_id));
-    return this.actions.run(`settle-invoice:${_id}`, { ...action, after, failed: SORRY, unknown: SORRY });
+    return this.actions.run(`settle-invoice:${_id}`, { ...action, after, failed: SORRY });
   }
 
   private async mayPay(invoice: StafferInvoice): Promise<boolean> {

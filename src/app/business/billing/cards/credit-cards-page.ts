@@ -65,7 +65,6 @@ export class CreditCardsPage {
       send: () => this.users.setDefaultCard(this.userId(), cardId),
       reload: () => this.list.reload(),
       failed,
-      unknown: failed,
     });
   }
 
@@ -84,7 +83,6 @@ export class CreditCardsPage {
         imgURL: 'assets/images/thumbs-up.png',
       },
       failed,
-      unknown: failed,
     });
   }
 }

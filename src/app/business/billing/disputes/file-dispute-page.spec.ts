@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -33,7 +34,7 @@ it('leads to the notifications when nothing was handed over', async () => {
   await until(() => expect(navigate.mock.calls[0][0]).toBe('/company-dashboard/notifications'));
 });
 
-it('keeps the message through a failure, and sends it once on a double tap', async () => {
+it('keeps the message through a refusal and without an answer, and sends it once on a double tap', async () => {
   const { page, navigate, told } = await open(HAND_OVER);
   const [field, submit] = [page.querySelector('textarea')!, page.querySelector<HTMLElement>('.card ion-button')!];
   expect(page.textContent).toContain('Sam Rivers');
@@ -48,9 +49,14 @@ it('keeps the message through a failure, and sends it once on a double tap', asy
   );
   expect(field.value).toBe('Left early');
 
+  fileDispute.mockRejectedValueOnce(new HttpErrorResponse({ status: 0 }));
+  submit.click();
+  await until(() => expect(told.mock.calls[1]?.[0].message).toMatch(/may or may not have been filed/));
+  expect(field.value).toBe('Left early');
+
   submit.click();
   submit.click();
   await until(() => expect(navigate).toHaveBeenCalledWith('/company-dashboard/notifications'));
   const call = ['s1', { rostlyId: 'w1', message: 'Left early' }];
-  expect(fileDispute.mock.calls).toEqual([call, call]);
+  expect(fileDispute.mock.calls).toEqual([call, call, call]);
 });

@@ -7,7 +7,6 @@ import { JobService } from '@app/shifts/calls/job-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { whileShown } from '@app/ui/page/while-shown';
 import { BusinessFrameComponent } from '../../business-frame-component';
-import { DISPUTE_FAILURE } from './dispute-failure';
 
 const NOTIFICATIONS = '/company-dashboard/notifications';
 
@@ -68,9 +67,14 @@ export class FileDisputePage {
     const message = this.message();
     if (!message) return;
     const isSent = await this.actions.run(`dispute-shift:${this.subject()}`, {
-      ...DISPUTE_FAILURE,
       send: () => this.jobs.fileDispute(jobId, { rostlyId, message }),
       after: () => this.message.set(''),
+      failed: () => ({ heading: 'Sorry!', message: 'Something went wrong', imgURL: 'assets/images/sorry1.png' }),
+      unknown: {
+        message:
+          'We got no answer from Rostly, so your dispute may or may not have been filed. ' +
+          'The notification about this shift says whether it was: please look there before you try again.',
+      },
     });
     if (isSent) await this.router.navigateByUrl(NOTIFICATIONS);
   }

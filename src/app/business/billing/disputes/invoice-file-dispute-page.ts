@@ -8,7 +8,7 @@ import type { EmployerInvoice, InvoiceLine } from '@app/records/money/employer-i
 import type { InvoiceDispute } from '@app/records/requests/shift-requests';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { JobService } from '@app/shifts/calls/job-service';
-import { ActionRunner } from '@app/ui/page/action-runner';
+import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
@@ -16,9 +16,15 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { BusinessFrameComponent } from '../../business-frame-component';
 import { orNotFound } from '../billing-service';
 import { routeId } from '../route-id';
-import { DISPUTE_FAILURE } from './dispute-failure';
 
 type DisputedJob = InvoiceDispute['disputedJobs'][number];
+
+const SENT: Message = {
+  heading: 'Success!',
+  message: 'An email has been sent to the Rostly Team.',
+  imgURL: 'assets/images/request-sent.png',
+  navigateRoute: 'company-dashboard/invoices',
+};
 
 const isSame = (one: DisputedJob, other: DisputedJob): boolean =>
   one.jobId === other.jobId && one.stafferId === other.stafferId;
@@ -84,7 +90,6 @@ export class InvoiceFileDisputePage {
   protected send(): Promise<boolean> {
     const body = { dispute: this.message(), disputedJobs: this.disputedJobs() };
     return this.actions.run(`dispute-invoice:${this.invoiceId()}`, {
-      ...DISPUTE_FAILURE,
       ask: async () => {
         if (body.dispute && body.disputedJobs.length) return true;
         await this.popups.tell('Sorry!', 'Please write a message and select the rostlies', 'sorry1');
@@ -92,12 +97,11 @@ export class InvoiceFileDisputePage {
       },
       send: () => this.jobs.fileMultipleDispute(this.invoiceId(), body),
       after: () => this.message.set(''),
-      done: {
-        heading: 'Success!',
-        message: 'An email has been sent to the Rostly Team.',
-        imgURL: 'assets/images/request-sent.png',
-        navigateRoute: 'company-dashboard/invoices',
-      },
+      reload: () => this.invoice.reload(),
+      done: SENT,
+      failed: () => ({ heading: 'Sorry!', message: 'Something went wrong', imgURL: 'assets/images/sorry1.png' }),
+      // The form was there, so nobody had disputed the invoice before.
+      unknown: () => (this.invoice.value()?.isDisputed ? SENT : {}),
     });
   }
 }

@@ -3,16 +3,10 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { decimal } from '@app/core/money/money';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
-import { ActionRunner, type Message } from '@app/ui/page/action-runner';
+import { ActionRunner } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { BusinessFrameComponent } from '../../business-frame-component';
 import { isAmericanBusiness } from '../invoice-rules';
-
-const failed = (): Message => ({
-  heading: 'Error!',
-  message: 'Sorry, Voucher already used',
-  imgURL: 'assets/images/sorry1.png',
-});
 
 /** The credit that pays the business's coming invoices, and the place to redeem a voucher into it. */
 @Component({
@@ -83,8 +77,11 @@ export class BusinessWalletPage {
       after: () => this.code.set(''),
       reload: () => this.signedIn.reload(),
       done: { heading: 'Congratulations!', message: 'You redeem your code', imgURL: 'assets/images/thumbs-up.png' },
-      failed,
-      unknown: failed,
+      failed: () => ({
+        heading: 'Error!',
+        message: 'Sorry, Voucher already used',
+        imgURL: 'assets/images/sorry1.png',
+      }),
     });
   }
 }

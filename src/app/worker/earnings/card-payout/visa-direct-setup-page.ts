@@ -85,11 +85,6 @@ export class VisaDirectSetupPage {
   }
 
   private finish(token: string): Promise<boolean> {
-    const failed = (error: unknown): Message => ({
-      ...FAILED,
-      message: setupFailureText(error instanceof HttpErrorResponse ? error.error : null),
-      btn: 'OK',
-    });
     return this.actions.run('connect-payout-card', {
       send: () => this.visaDirect.finishDirectSendSetup(token),
       done: ({ supportFastFunds }) => ({
@@ -98,8 +93,16 @@ export class VisaDirectSetupPage {
         btn: 'Done',
         imgURL: 'assets/images/thumbs-up.png',
       }),
-      failed,
-      unknown: failed,
+      failed: (error) => ({
+        ...FAILED,
+        message: setupFailureText(error instanceof HttpErrorResponse ? error.error : null),
+        btn: 'OK',
+      }),
+      unknown: {
+        message:
+          'We got no answer from Rostly, so your card may or may not have been connected. ' +
+          'To be sure, please check your connection and enter it again.',
+      },
     });
   }
 }

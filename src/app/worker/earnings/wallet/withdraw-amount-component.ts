@@ -1,10 +1,11 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { logError } from '@app/core/errors/log-error';
 import type { WalletStatistics } from '@app/records/money/staffer-invoice';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
-import { ActionRunner, type Message } from '@app/ui/page/action-runner';
+import { ActionRunner } from '@app/ui/page/action-runner';
 import type { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
@@ -13,12 +14,6 @@ import type { Reload } from '../invoices-service';
 import { cleanAmount, readAmount, settledAmount } from './wallet-rules';
 
 export const WITHDRAW_MODAL = 'withdraw-amount-modal';
-
-const FAILED: Message = {
-  heading: 'Sorry!',
-  message: 'Sorry, something went wrong',
-  imgURL: 'assets/images/sorry1.png',
-};
 
 @Component({
   selector: 'app-withdraw-amount',
@@ -103,8 +98,12 @@ export class WithdrawAmountComponent {
         message: 'Amount has been successfully withdrawn',
         imgURL: 'assets/images/thumbs-up.png',
       },
-      failed: FAILED,
-      unknown: FAILED,
+      failed: { heading: 'Sorry!', message: 'Sorry, something went wrong', imgURL: 'assets/images/sorry1.png' },
+      // The list behind the modal shows whether the money has left.
+      unknown: async () => {
+        await this.close().catch(logError);
+        return {};
+      },
     });
   }
 
