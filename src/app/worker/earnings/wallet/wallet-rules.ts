@@ -26,9 +26,10 @@ export function cleanAmount(typed: string): string {
   return fractions.length ? `${whole}.${fractions.at(-1)}` : whole;
 }
 
-/** A single comma is the decimal point where there is no other; else commas group thousands. */
+/** A single comma is the decimal point where there is no other and it doesn't group thousands: "12,50", but "1,250". */
 function withDecimalPoint(text: string): string {
-  return /^\d*,\d*$/u.test(text) ? text.replace(',', '.') : text.replaceAll(',', '');
+  const isGrouped = /^[1-9]\d{0,2},\d{3}$/u.test(text);
+  return /^\d*,\d*$/u.test(text) && !isGrouped ? text.replace(',', '.') : text.replaceAll(',', '');
 }
 
 /** The dollars of a cleaned text, cut to cents; null without a digit. */
