@@ -10,6 +10,8 @@ import { DELETE_OF_GROUP, DELETE_SHIFT, rateQuestion } from './request-questions
 let questions: Questions;
 const press = (name: string) => page.getByRole('button', { name }).click();
 const rateField = page.getByRole('spinbutton', { name: 'Rate' });
+/** Compared as elements, the two would be walked through with all that hangs on them: seconds for each look. */
+const rateHasFocus = () => until(() => expect(document.activeElement === rateField.element()).toBe(true));
 
 beforeEach(() => {
   TestBed.configureTestingModule({ providers: uiTestProviders({ type: 'employer' }) });
@@ -43,7 +45,7 @@ it('offers the present rate and gives what was typed', async () => {
   await expect.poll(() => document.querySelector('ion-modal')).toBeNull();
 
   const typed = questions.askFor(rateQuestion(18));
-  await until(() => expect(document.activeElement).toBe(rateField.element()));
+  await rateHasFocus();
   await userEvent.keyboard('19.5{Enter}');
   expect(await typed).toEqual({ answer: 'yes', value: '19.5' });
 });
@@ -54,7 +56,7 @@ it('gives no rate after a no, or when the question is left', async () => {
   expect(await refused).toEqual({ answer: 'no' });
 
   const left = questions.askFor(rateQuestion(18));
-  await until(() => expect(document.activeElement).toBe(rateField.element()));
+  await rateHasFocus();
   await TestBed.inject(PopupService).closeAll();
   expect(await left).toEqual({ answer: 'left' });
 });

@@ -165,7 +165,7 @@ describe('posting shifts', () => {
     await fill(1, { noOfVacancy: 0 });
     await tap('BROADCAST SHIFT');
     await told('Vacancy is not valid');
-    await expect.poll(() => document.activeElement).toBe(page.getByRole('spinbutton').nth(1).element());
+    await expect.poll(() => document.activeElement === page.getByRole('spinbutton').nth(1).element()).toBe(true);
     expect(postings()).toEqual([]);
 
     await tap('DELETE SHIFTS', 1);
