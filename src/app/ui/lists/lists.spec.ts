@@ -39,7 +39,9 @@ it('pages through a list', async () => {
   for (let step = 0; step < 4; step++) await click('Next page');
   expect(numbers()).toEqual([4, 5]);
   expect(button('Next page').disabled).toBe(true);
+  // The list shrinks from under the last page, then grows on the page that is shown.
   await set({ totalRecords: 5 });
+  await set({ totalRecords: 6 });
   page.querySelector('select')!.value = '8';
   page.querySelector('select')!.dispatchEvent(new Event('change'));
   expect(ranges.map(({ startIndex, endIndex }) => `${startIndex}-${endIndex}`)).toEqual([
@@ -48,7 +50,9 @@ it('pages through a list', async () => {
     '4-6',
     '6-8',
     '8-10',
-    '0-5',
+    '4-5',
+    '4-6',
+    '0-6',
   ]);
 });
 

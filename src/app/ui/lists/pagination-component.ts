@@ -1,4 +1,4 @@
-import { Component, type OnInit, computed, input, output, signal } from '@angular/core';
+import { Component, computed, effect, input, output, signal, untracked } from '@angular/core';
 
 /** The records from `startIndex` up to, but not including, `endIndex`. */
 export interface PageRange {
@@ -13,7 +13,7 @@ export interface PageRange {
   // Where a larger page size is why there is one page, the way back to a smaller one stays.
   host: { '[hidden]': 'total() <= pageSizeOptions[0]' },
 })
-export class PaginationComponent implements OnInit {
+export class PaginationComponent {
   readonly totalRecords = input<number | null>();
   readonly onPageChange = output<PageRange>();
 
@@ -30,8 +30,11 @@ export class PaginationComponent implements OnInit {
     return Array.from({ length: Math.max(0, Math.min(last, first + 2) - first + 1) }, (_, index) => first + index);
   });
 
-  ngOnInit(): void {
-    if (this.total() > 0) this.updatePagination();
+  constructor() {
+    // Also when the list has changed: what was added to the page must show, and a page that is gone can't stay.
+    effect(() => {
+      if (this.total() > 0) untracked(() => this.goToPage(Math.min(this.currentPage(), this.getTotalPages())));
+    });
   }
 
   goToPage(page: number): void {
