@@ -13,6 +13,7 @@ import {
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Latest } from '@app/core/async/latest';
 import type { Address } from '@app/records/users/user-record';
 import {
   extractAddressFieldsFromGeoAPIResult,
@@ -63,13 +64,14 @@ export class AddressMapComponent {
 
   private readonly maps = inject(MapService);
   private readonly popups = inject(PopupService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly field = viewChild<ElementRef<HTMLElement>>('field');
   protected readonly fieldId = `address-map-${++fields}`;
   protected readonly centre = signal<MapPoint | null>(null);
   protected readonly showAddressTextBox = signal(false);
   /** What Next hands on: only a suggestion or a dropped pin changes it, typing doesn't. */
   private readonly selectedPlace = linkedSignal<string | MapPlace>(() => this.address()?.street ?? '');
+  /** Pointing or choosing again makes the place asked for before a late one. */
+  private readonly pointing = new Latest();
   private readonly checked = linkedSignal(() => readAddress(this.address(), this.isStaffer()));
   protected readonly street = linkedSignal(() => this.checked().street);
 
@@ -79,6 +81,7 @@ export class AddressMapComponent {
     });
     // It takes the place of the button that was pressed.
     effect(() => this.field()?.nativeElement.focus());
+    inject(DestroyRef).onDestroy(() => this.pointing.end());
   }
 
   editAddress(): void {
@@ -97,9 +100,10 @@ export class AddressMapComponent {
   }
 
   async draggedMarker(point: MapPoint): Promise<void> {
+    const isCurrent = this.pointing.begin();
     try {
       const place = await this.maps.findPlaceAt(point);
-      if (this.destroyRef.destroyed) return;
+      if (!isCurrent()) return;
       if (!place) {
         console.warn('No results found');
         return;
@@ -138,6 +142,7 @@ export class AddressMapComponent {
   }
 
   protected choose(place: MapPlace): void {
+    this.pointing.end();
     this.selectedPlace.set(place);
     if (this.isStaffer()) this.updateAddressFields(place);
     else this.street.set(textOf(place));

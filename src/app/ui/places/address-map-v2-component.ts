@@ -1,4 +1,5 @@
 import { Component, DestroyRef, effect, inject, input, output, signal, untracked } from '@angular/core';
+import { Latest } from '@app/core/async/latest';
 import type { Address } from '@app/records/users/user-record';
 import type { MapPlace, MapPoint } from '@app/core/places/maps/map-place';
 import { MapService } from '@app/core/places/maps/map-service';
@@ -32,10 +33,11 @@ export class AddressMapV2Component {
   readonly onLocationChanged = output<MapPlace>();
 
   private readonly maps = inject(MapService);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly pointing = new Latest();
   protected readonly centre = signal<MapPoint | null>(null);
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => this.pointing.end());
     effect(() => {
       const place = this.googlePlace();
       if (place) this.centre.set({ ...(place.geometry?.location ?? NOWHERE) });
@@ -47,9 +49,10 @@ export class AddressMapV2Component {
   }
 
   async handleMarkerPositionChange(point: MapPoint): Promise<void> {
+    const isCurrent = this.pointing.begin();
     try {
       const place = await this.maps.findPlaceAt(point);
-      if (this.destroyRef.destroyed) return;
+      if (!isCurrent()) return;
       if (place) this.onLocationChanged.emit({ ...place, name: place.name ?? '' });
       else console.warn('No results found');
     } catch (error) {

@@ -86,6 +86,8 @@ it('hands over a place only when a suggestion is chosen, here with the keyboard'
   await fixture.whenStable();
   expect(field.getAttribute('aria-activedescendant')).toBe(option.id);
   press(field, 'Enter');
+  // The place is fetched while the user has moved on to the next field.
+  field.blur();
   await until(() => expect(field.value).toBe('48 Birch, ON K1S 1C2, Canada'));
   expect(fixture.componentInstance.chosen).toEqual([placeNamed('48 Birch')]);
   expect(page.querySelector('[role=option]')).toBeNull();
@@ -136,8 +138,13 @@ it('confirms a business’s address: stored, typed over, chosen from the list, o
   (await vi.waitUntil(() => page.querySelector<HTMLElement>('[role=option]'))).click();
   await vi.waitUntil(() => maps.findAddress.mock.calls.length === 2);
   next();
+  // The first answer comes last.
+  let answer: (place: MapPlace) => void = () => undefined;
+  maps.findPlaceAt.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
   maps.dropPin();
-  await vi.waitUntil(() => maps.findPlaceAt.mock.settledResults.length === 1);
+  maps.dropPin();
+  await vi.waitUntil(() => maps.findPlaceAt.mock.settledResults.length === 2);
+  answer(placeNamed('4 Passed Place'));
   await fixture.whenStable();
   next();
   expect(submitted).toEqual(['1 Old Road', '1 Old Road', placeNamed('2 New Road'), placeNamed('3 Pin Place')]);

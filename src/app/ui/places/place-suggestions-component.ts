@@ -64,6 +64,8 @@ export class PlaceSuggestionsComponent {
   protected readonly position = signal({ top: 0, left: 0, width: 0 });
   private pause?: ReturnType<typeof setTimeout>;
   private readonly search = new Latest();
+  /** Unlike a search, it goes on when the field is left. */
+  private readonly choice = new Latest();
 
   constructor() {
     effect((onCleanup) => {
@@ -78,12 +80,15 @@ export class PlaceSuggestionsComponent {
       onCleanup(() => listening.abort());
     });
     effect(() => this.describe(this.textField()));
-    inject(DestroyRef).onDestroy(() => this.close());
+    inject(DestroyRef).onDestroy(() => {
+      this.close();
+      this.choice.end();
+    });
   }
 
   protected async choose(suggestion: PlaceSuggestion): Promise<void> {
     this.close();
-    const isCurrent = this.search.follow();
+    const isCurrent = this.choice.begin();
     try {
       const place = await suggestion.getPlace();
       if (isCurrent()) this.placeChosen.emit(place);
@@ -94,6 +99,7 @@ export class PlaceSuggestionsComponent {
 
   private onTyped(text: string): void {
     this.close();
+    this.choice.end();
     const isCurrent = this.search.follow();
     if (text.trim()) this.pause = setTimeout(() => void this.suggest(text, isCurrent), TYPING_PAUSE);
   }
