@@ -61,12 +61,16 @@ it('opens the route with either button, an outside link only when accepted and s
   await expect.poll(() => route.navigate.mock.calls.length).toBe(1);
   expect([route.navigate.mock.calls[0][0], route.openWindow.mock.calls]).toEqual(['/help', []]);
 
-  TestBed.resetTestingModule();
-  const link = await open({ ...full, externalNavigationUrl: 'https://call.example/' });
-  link.press('No');
-  expect(link.openWindow).not.toHaveBeenCalled();
-  link.press('Fine');
-  expect(link.openWindow.mock.calls[0][0]).toBe('https://call.example/');
+  for (const [button, opened] of [
+    ['No', []],
+    ['Fine', ['https://call.example/']],
+  ] as const) {
+    TestBed.resetTestingModule();
+    const link = await open({ ...full, externalNavigationUrl: 'https://call.example/' });
+    link.press(button);
+    link.press(button);
+    expect(link.openWindow.mock.calls.map(([address]) => address)).toEqual(opened);
+  }
 });
 
 it('opens no address that could run in the app', async () => {

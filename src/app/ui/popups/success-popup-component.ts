@@ -28,6 +28,7 @@ export class SuccessPopupComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly router = inject(Router);
   private readonly user = inject(Store).selectSignal(selectUser);
+  private isAnswered = false;
 
   protected readonly isBusiness = computed(() => this.user()?.type === 'employer');
   protected readonly content = computed(() => {
@@ -39,9 +40,11 @@ export class SuccessPopupComponent {
   protected async press(result: 'accept' | 'reject'): Promise<void> {
     const { navigateRoute, externalNavigationUrl } = this.data();
     const { disableSubmission, btn } = this.content();
-    if (!navigateRoute && result === 'accept' && externalNavigationUrl) openSafeLink(externalNavigationUrl);
-
     const staysOpen = disableSubmission && btn !== 'Contact support';
+    // A second tap while it closes would open the link twice.
+    if (this.isAnswered) return;
+    this.isAnswered = !staysOpen;
+    if (!navigateRoute && result === 'accept' && externalNavigationUrl) openSafeLink(externalNavigationUrl);
     if (!staysOpen && !(await this.close(result))) return;
     if (navigateRoute) await this.router.navigateByUrl(navigateRoute);
   }
