@@ -12,7 +12,7 @@ import { NotificationService } from '../notification-service';
 import type { Chosen } from './chosen';
 
 /** What the popup may offer, but means nothing for a whole group. */
-const SINGLE_ONLY: readonly NotificationAction[] = ['rejectJob', 'verifyHours', 'rejectStaffer', 'hireStafferForJob'];
+const SINGLE_ONLY: readonly NotificationAction[] = ['rejectJob', 'rejectStaffer', 'hireStafferForJob'];
 
 /** A worker's notification, about a single shift or a group. Its buttons are in the detail popup. */
 @Component({

@@ -9,10 +9,12 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { serverMarkup } from '@app/core/text/markup';
 import { formatTime, nowInSeconds } from '@app/core/time/time';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
 import { whileShown } from '@app/ui/page/while-shown';
+import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
 import { type DrawerResult, NOTIFICATION_DRAWER } from '@app/ui/popups/notification-drawer';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { NotificationCardsComponent } from '../list/notification-cards-component';
@@ -30,6 +32,7 @@ import { NotificationFeed } from '../list/notification-feed';
     LoadStateComponent,
     NoContextFoundComponent,
     NotificationCardsComponent,
+    SanitizeHtmlPipe,
     TranslatePipe,
   ],
   templateUrl: './notification-list-component.html',
@@ -69,6 +72,8 @@ export class NotificationListComponent {
 
   protected async showMessage(message: string): Promise<void> {
     const heading = 'Rostly: Message of the day';
-    await this.runOnce.run(heading, () => this.popups.showModal({ heading, message, btn: 'Ok' }));
+    await this.runOnce.run(heading, () =>
+      this.popups.showModal({ heading, message: serverMarkup(message), btn: 'Ok' }),
+    );
   }
 }
