@@ -7,6 +7,7 @@ import { AddressMapComponent } from '@app/ui/places/address-map-component';
 import { AddressMapV2Component } from '@app/ui/places/address-map-v2-component';
 import { AutocompleteSearchComponent } from '@app/ui/pickers/autocomplete-search-component';
 import { ChoosePictureComponent } from '@app/ui/pictures/choose-picture-component';
+import { CodeBoxesComponent } from '@app/ui/forms/code-boxes-component';
 import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
 import { ContractorRecurrentShiftComponent } from '@app/shifts/views/contractor-recurrent-shift-component';
 import { CopyPopoverComponent } from '@app/ui/popups/copy-popover-component';
@@ -142,6 +143,7 @@ export class Popup {
 
 @Component({
   imports: [
+    CodeBoxesComponent,
     FormCheckboxComponent,
     FormCircularCheckboxComponent,
     FormDatePickerComponent,
@@ -176,6 +178,7 @@ export class Popup {
     <app-form-checkbox [options]="[{ label: 'Training Shift' }]" />
     <app-form-radio-buttons labelText="Ends" [options]="[{ label: 'Never', value: 1 }]" />
     <app-form-textarea labelText="Disclaimer" [rows]="2" [formControl]="filled" />
+    <app-code-boxes [digitsOnly]="true" />
     <app-form-submit-button labelText="Send" />
   `,
 })

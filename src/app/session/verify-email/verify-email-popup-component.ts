@@ -1,7 +1,8 @@
-import { Component, type ElementRef, inject, input, signal, viewChildren } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
+import { CodeBoxesComponent, EMPTY_CODE } from '@app/ui/forms/code-boxes-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { whileShown } from '@app/ui/page/while-shown';
@@ -19,7 +20,7 @@ const SECONDS_BETWEEN_CODES = 60;
  */
 @Component({
   selector: 'app-verify-email-popup',
-  imports: [IonButton, ModalCloseComponent],
+  imports: [CodeBoxesComponent, IonButton, ModalCloseComponent],
   templateUrl: './verify-email-popup-component.html',
   styleUrl: './verify-email-popup-component.scss',
   host: { class: 'dialog centred' },
@@ -36,8 +37,9 @@ export class VerifyEmailPopupComponent {
   readonly isUserAuthenticated = input(false);
   readonly doSignupWithOtp = input<(code: string) => unknown>();
 
-  private readonly boxes = viewChildren<ElementRef<HTMLInputElement>>('box');
-  protected readonly code = signal('');
+  protected readonly typed = signal(EMPTY_CODE);
+  protected readonly isComplete = computed(() => !this.typed().includes(''));
+  private readonly code = computed(() => this.typed().join(''));
   protected readonly countdown = signal(0);
   private timer?: ReturnType<typeof setInterval>;
 
@@ -64,39 +66,14 @@ export class VerifyEmailPopupComponent {
     sent.catch(logError);
   }
 
-  protected typed(index: number): void {
-    const box = this.boxes()[index].nativeElement;
-    const wasErased = box.value === '';
-    if (!/^\d$/u.test(box.value)) box.value = '';
-    this.code.set(
-      this.boxes()
-        .map(({ nativeElement }) => nativeElement.value)
-        .join(''),
-    );
-    if (box.value) this.focus(index + 1);
-    else if (wasErased) this.focus(index - 1);
-  }
-
-  /** Erasing in an empty field changes nothing, so no input event tells of it. */
-  protected keyPressed(event: KeyboardEvent, index: number): void {
-    const isErasing = event.key === 'Backspace' || event.key === 'Delete';
-    if (!isErasing || this.boxes()[index].nativeElement.value) return;
-    event.preventDefault();
-    this.focus(index - 1);
-  }
-
   protected async submit(): Promise<void> {
-    if (this.code().length !== this.boxes().length) return;
+    if (!this.isComplete()) return;
     if (this.isUserAuthenticated()) await this.setUpETransfer();
     else this.doSignupWithOtp()?.(this.code());
   }
 
   protected close(): void {
     void this.modals.dismiss();
-  }
-
-  private focus(index: number): void {
-    this.boxes()[index]?.nativeElement.focus();
   }
 
   private setUpETransfer(): Promise<boolean> {
