@@ -1,8 +1,8 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { IonPopover } from '@ionic/angular/ion-popover';
-import { formatTime, nowInSeconds, parseIso, parseTime, wallClock } from '@app/core/time/time';
+import { formatTime, parseIso, parseTime } from '@app/core/time/time';
+import { DayCalendarComponent } from '../pickers/day-calendar-component';
 import { FormErrorsComponent } from './form-errors-component';
 import { FormValueControl, valueAccessor } from './form-value-control';
 
@@ -21,16 +21,12 @@ const isoDay = 'YYYY-MM-DD';
 /** A day of the calendar, without time or zone, kept as text. */
 @Component({
   selector: 'app-form-date-picker',
-  imports: [FormErrorsComponent, IonButton, IonDatetime, IonPopover],
+  imports: [DayCalendarComponent, FormErrorsComponent, IonButton, IonPopover],
   providers: [valueAccessor(() => FormDatePickerComponent)],
   templateUrl: './form-date-picker-component.html',
   styles: `
     ion-popover {
       --width: min(332px, 100vw - 16px);
-    }
-    ion-datetime::part(calendar-day) {
-      width: 44px;
-      height: 44px;
     }
   `,
 })
@@ -40,8 +36,6 @@ export class FormDatePickerComponent extends FormValueControl<string> {
   readonly dateConfig = input.required<DatePickerConfig>();
   readonly showEditIcon = input(false);
 
-  /** Without a latest day the wheels would end with the current year. */
-  protected readonly farthest = `${wallClock(nowInSeconds()).year + 10}-12-31`;
   protected readonly isOpen = signal(false);
   protected readonly name = computed(() => this.labelText() || this.placeholder() || 'Date');
   protected readonly shown = computed(() => this.value() || this.placeholder() || '');
@@ -54,10 +48,8 @@ export class FormDatePickerComponent extends FormValueControl<string> {
     this.isOpen.set(true);
   }
 
-  protected choose(calendar: HTMLElement, day: string | string[] | null | undefined): void {
-    // A month or a year chosen on the calendar's wheels only leads there.
-    if (typeof day !== 'string' || calendar.classList.contains('show-month-and-year')) return;
+  protected choose(day: string): void {
     this.isOpen.set(false);
-    this.change(formatTime(parseIso(day.slice(0, 10), 'UTC'), this.dateConfig().format, 'UTC'));
+    this.change(formatTime(parseIso(day, 'UTC'), this.dateConfig().format, 'UTC'));
   }
 }

@@ -1,7 +1,7 @@
 import { Component, ElementRef, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { formatTime, nowInSeconds, parseIso, parseTime } from '@app/core/time/time';
+import { DayCalendarComponent } from '@app/ui/pickers/day-calendar-component';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { REFERENCE_DATE } from './reference-rules';
 
@@ -14,23 +14,15 @@ const written = (day: string, pattern: string): string => formatTime(parseIso(da
 /** Picks the day on which a reference's job began or ended. */
 @Component({
   selector: 'app-date-selector',
-  imports: [IonButton, IonDatetime, ModalHeadComponent],
+  imports: [DayCalendarComponent, IonButton, ModalHeadComponent],
   template: `
     <app-modal-head (closed)="close()">
       <h2 aria-live="polite">{{ displayDate() }}</h2>
-      <button type="button" class="icon-button" aria-label="Go to current month" (click)="showToday(calendar)">
+      <button type="button" class="icon-button" aria-label="Go to current month" (click)="calendar.showToday()">
         <i class="fa fa-calendar-day" aria-hidden="true"></i>
       </button>
     </app-modal-head>
-    <ion-datetime
-      #calendar
-      presentation="date"
-      locale="en-US"
-      size="cover"
-      [max]="today"
-      [value]="selectedDate()"
-      (ionChange)="dateChanged($event.target, $event.detail.value)"
-    />
+    <app-day-calendar #calendar [max]="today" [day]="selectedDate()" (picked)="dateChanged($event)" />
     @if (referenceType() === 'professional' && type() === 'endDate') {
       <ion-button fill="outline" (click)="close({ isCurrentlyWorking: true })">
         I currently work here <i class="fa fa-arrow-right" slot="end" aria-hidden="true"></i>
@@ -45,10 +37,6 @@ const written = (day: string, pattern: string): string => formatTime(parseIso(da
     }
     h2 {
       flex: 1;
-    }
-    ion-datetime {
-      --background: #fff;
-      --wheel-fade-background-rgb: 255, 255, 255;
     }
     ion-button {
       margin-inline: 16px;
@@ -72,17 +60,9 @@ export class DateSelectorComponent {
   );
   protected readonly displayDate = computed(() => written(this.selectedDate() ?? this.today, 'ddd, MMM DD'));
 
-  protected dateChanged(calendar: HTMLIonDatetimeElement, value: string | string[] | null | undefined): void {
-    if (typeof value !== 'string') return;
-    const day = value.slice(0, 10);
-    const isTappedAgain = day === this.selectedDate() && !calendar.classList.contains('show-month-and-year');
-    this.selectedDate.set(isTappedAgain ? undefined : day);
-    if (isTappedAgain) this.showToday(calendar);
-  }
-
-  protected showToday(calendar: Pick<HTMLIonDatetimeElement, 'reset'>): void {
-    this.selectedDate.set(undefined);
-    void calendar.reset();
+  /** A second tap takes the pick back. */
+  protected dateChanged(day: string): void {
+    this.selectedDate.update((picked) => (day === picked ? undefined : day));
   }
 
   protected selectDate(): void {
