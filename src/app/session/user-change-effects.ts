@@ -82,13 +82,8 @@ export class UserChangeEffects {
   }
 
   private async followProvince(): Promise<void> {
-    const [{ getTimezone }, { setDefaultZone }] = await Promise.all([
-      import('@app/core/places/regions'),
-      import('@app/core/time/time'),
-    ]);
-    const zone = getTimezone(this.me.user()?.address?.province);
-    setDefaultZone(zone);
-    this.storage.setUserTimeZoneAndCity(zone);
+    const { useZoneOf } = await import('@app/core/places/region-zone');
+    useZoneOf(this.me.user()?.address?.province, this.storage);
   }
 
   /** Gives a value only when the server has saved the fields. */

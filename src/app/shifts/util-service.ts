@@ -10,10 +10,10 @@ import * as distances from '@app/core/places/distances';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { NetworkService } from '@app/core/server/network-service';
 import { PopupService } from '@app/ui/popups/popup-service';
-import * as regions from '@app/core/places/regions';
+import { useZoneOf } from '@app/core/places/region-zone';
 import * as shiftLists from '@app/records/shifts/shift-lists';
 import * as skills from '@app/core/skills/skill-rules';
-import { formatDuration, setDefaultZone, type Millis, type Seconds } from '@app/core/time/time';
+import { formatDuration, type Millis, type Seconds } from '@app/core/time/time';
 
 /** Small operations that screens of every area share and that need the device, the session or the server. */
 @Service()
@@ -30,11 +30,8 @@ export class UtilService {
 
   private availableShift: Shift | undefined;
 
-  /** Makes the region's zone that of every date shown without a zone of its own, also after a restart. */
   setTimeZone(region: string | null | undefined): void {
-    const zone = regions.getTimezone(region);
-    setDefaultZone(zone);
-    this.storage.setUserTimeZoneAndCity(zone);
+    useZoneOf(region, this.storage);
   }
 
   getTimeTracked(milliseconds: Millis | string | null | undefined): string {

@@ -30,6 +30,8 @@ interface ZoneClock {
 const clocks = new Map<string, ZoneClock | null>();
 let systemZone: string | undefined;
 let chosenZone: string | undefined;
+/** Checked when a time is first asked for: the browser's first look at a zone takes a slow phone 100 ms of its start. */
+let wantedZone: string | undefined;
 
 function clockOf(name: string): ZoneClock | null {
   let clock = clocks.get(name);
@@ -50,14 +52,16 @@ export function deviceZone(): string {
 }
 
 export function defaultZone(): string {
+  const wanted = wantedZone;
+  wantedZone = undefined;
+  if (isKnownZone(wanted)) chosenZone = wanted;
   return chosenZone ?? deviceZone();
 }
 
 /** From now on every call without a (known) zone uses this one. An unknown name changes nothing. */
 export function setDefaultZone(zone: string): void {
-  if (isKnownZone(zone)) {
-    chosenZone = zone;
-  }
+  if (wantedZone) defaultZone();
+  wantedZone = zone;
 }
 
 /** Seconds to add to UTC to get the clock reading in the zone; an unknown zone counts as the default one. */

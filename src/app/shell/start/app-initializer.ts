@@ -33,15 +33,19 @@ export async function appInitializer(): Promise<void> {
   if (config.isDemoMode()) config.useDemoServer();
   const token = await storage.getLoggedInUserToken();
   if (!token) return;
+  // Read now: the device does one thing after another, and the action makes it write.
+  const storedUser = storage.getLoggedInUserInfo();
+  const storedCount = storage.getSingleKey<number>(StorageKeys.FUTURE_UPCOMING_SHIFTS_COUNT);
+  const hasPassedIntro = storage.getSingleKey(StorageKeys.HAS_COMPLETED_INTRODUCTORY_STEPS);
   store.dispatch(setAuthStoreAction({ token, user: null }));
 
-  storage.getLoggedInUserInfo().then(fetchHomeOf).catch(logError);
+  storedUser.then(fetchHomeOf).catch(logError);
   let user: UserRecord | null;
   try {
     user = await firstValueFrom(users.me().pipe(timeout(PATIENCE)));
   } catch {
     console.log('unable to referesh user');
-    user = await storage.getLoggedInUserInfo();
+    user = await storedUser;
   }
   if (store.selectSignal(selectToken)() !== token) {
     // The server refused the token. The first page may store a link's codes, so the device is cleared before it opens.
@@ -49,12 +53,12 @@ export async function appInitializer(): Promise<void> {
     return;
   }
 
-  store.dispatch(setAuthStoreAction({ token, user }));
   await shifts.restore(user?._id ?? '').catch(logError);
+  store.dispatch(setAuthStoreAction({ token, user }));
   // Without a network no pass counts them, and the home would say "no upcoming shifts".
-  const futureUpcomingShiftsCount = await storage.getSingleKey<number>(StorageKeys.FUTURE_UPCOMING_SHIFTS_COUNT);
+  const futureUpcomingShiftsCount = await storedCount;
   if (futureUpcomingShiftsCount) store.dispatch(setFutureShiftsCountAction({ futureUpcomingShiftsCount }));
-  if (await storage.getSingleKey(StorageKeys.HAS_COMPLETED_INTRODUCTORY_STEPS)) {
+  if (await hasPassedIntro) {
     store.dispatch(userHasPassedOnboardingIntroStepsAction());
   }
 }

@@ -1,4 +1,4 @@
-import { Service, inject, injectAsync } from '@angular/core';
+import { Injector, Service, inject, injectAsync, onIdle, runInInjectionContext } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { userInfoAction } from '@app/core/store/auth-actions';
 import { selectUser } from '@app/core/store/auth-selectors';
@@ -6,6 +6,7 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { deviceReady, isNativeShell, onResume } from '@app/core/device/platform';
 import { StatusBar } from '@app/core/device/status-bar';
 import { settings } from '@app/core/environment';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { LanguageService } from '@app/core/text/language-service';
 import { logError } from '@app/core/errors/log-error';
 import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
@@ -26,7 +27,8 @@ export class DeviceStart {
   private readonly push = injectAsync(() =>
     import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
   );
-  private readonly util = injectAsync(() => import('@app/shifts/util-service').then((m) => m.UtilService));
+  private readonly storage = inject(LocalStorageService);
+  private readonly injector = inject(Injector);
 
   begin(): void {
     if (settings.webAppHost && location.href.includes(settings.webAppHost)) silenceConsole();
@@ -45,12 +47,13 @@ export class DeviceStart {
     this.watchWebVersions().catch(logError);
   }
 
-  /** None of these holds up another. */
+  /** None of these holds up another, nor the first page. */
   private startFor(user: UserRecord): void {
+    const idle = runInInjectionContext(this.injector, () => onIdle());
     const steps = [
-      this.push().then((service) => service.initPushNotification(user)),
-      this.appInfo().then((service) => service.checkForAppInfo(user)),
-      this.util().then((service) => service.setTimeZone(user.address?.province)),
+      import('@app/core/places/region-zone').then((m) => m.useZoneOf(user.address?.province, this.storage)),
+      idle.then(this.push).then((service) => service.initPushNotification(user)),
+      idle.then(this.appInfo).then((service) => service.checkForAppInfo(user)),
     ];
     for (const step of steps) step.catch(logError);
   }
