@@ -1,8 +1,9 @@
-import { Injector, Service, inject, injectAsync, onIdle, runInInjectionContext } from '@angular/core';
+import { Service, inject, injectAsync } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { userInfoAction } from '@app/core/store/auth-actions';
 import { selectUser } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
+import { injectWhenIdle } from '@app/core/async/when-idle';
 import { deviceReady, isNativeShell, onResume } from '@app/core/device/platform';
 import { StatusBar } from '@app/core/device/status-bar';
 import { settings } from '@app/core/environment';
@@ -28,7 +29,7 @@ export class DeviceStart {
     import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
   );
   private readonly storage = inject(LocalStorageService);
-  private readonly injector = inject(Injector);
+  private readonly whenIdle = injectWhenIdle(5000);
 
   begin(): void {
     if (settings.webAppHost && location.href.includes(settings.webAppHost)) silenceConsole();
@@ -49,7 +50,7 @@ export class DeviceStart {
 
   /** None of these holds up another, nor the first page. */
   private startFor(user: UserRecord): void {
-    const idle = runInInjectionContext(this.injector, () => onIdle());
+    const idle = this.whenIdle();
     const steps = [
       import('@app/core/places/region-zone').then((m) => m.useZoneOf(user.address?.province, this.storage)),
       idle.then(this.push).then((service) => service.initPushNotification(user)),
@@ -70,6 +71,7 @@ export class DeviceStart {
   private async watchWebVersions(): Promise<void> {
     if (!('serviceWorker' in navigator)) return;
     await navigator.serviceWorker.ready;
+    await this.whenIdle();
     (await this.webUpdates()).watch();
   }
 

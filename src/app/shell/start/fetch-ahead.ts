@@ -1,14 +1,14 @@
-import { Injector, inject, onIdle, runInInjectionContext } from '@angular/core';
+import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { type Observable, filter, fromEvent, merge, switchMap, take } from 'rxjs';
+import { injectWhenIdle } from '@app/core/async/when-idle';
 import { logError } from '@app/core/errors/log-error';
 import { selectToken } from '@app/core/store/auth-selectors';
 
 /** What many pages need. The first screen does without it; it comes as soon as somebody touches the app or has a page of their own. */
 export function fetchAhead(): void {
-  const injector = inject(Injector);
   const signedIn = inject(Store).select(selectToken).pipe(filter(Boolean));
-  const whenIdle = () => runInInjectionContext(injector, () => onIdle({ timeout: 200 }));
+  const whenIdle = injectWhenIdle(200);
   const after = (event: Observable<unknown>, fetch: () => Promise<unknown>) =>
     event
       .pipe(
