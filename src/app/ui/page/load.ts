@@ -6,6 +6,8 @@ import { whileShown } from './while-shown';
 export interface LoadOptions {
   /** What the answer depends on: a tab, a filter, an id. When it changes, what is shown goes and is fetched anew. */
   per?: () => unknown;
+  /** When this changes it is fetched anew as well, but what is shown stays: the user's record, say; null is no news. */
+  also?: () => unknown;
 }
 
 /**
@@ -29,17 +31,22 @@ export class Load<T> {
   readonly error = computed(() => this.failure()?.error);
   readonly isWaiting = computed(() => this.answer() === undefined && !this.hasFailed());
 
-  /** `fetch` answers null, never undefined, when there is nothing. */
+  /**
+   * `fetch` answers null, never undefined, when there is nothing. It is given what is shown where that only has to be
+   * brought up to date: on another entry, or because of `also`.
+   */
   constructor(
-    private readonly fetch: () => Promise<T>,
-    { per }: LoadOptions = {},
+    private readonly fetch: (shown?: T) => Promise<T>,
+    { per, also }: LoadOptions = {},
   ) {
     const subject = computed(() => per?.());
+    const news = computed(() => also?.());
     let fetchedFor: unknown;
+    let known: unknown;
     const follow = (): void => {
       if (subject() !== fetchedFor) this.answer.set(undefined);
-      fetchedFor = subject();
-      void this.reload();
+      [fetchedFor, known] = [subject(), news()];
+      void this.begin(this.answer());
     };
     whileShown(() => {
       this.isShown = true;
@@ -49,19 +56,16 @@ export class Load<T> {
         this.settle();
       };
     });
-    if (per) effect(() => subject() !== fetchedFor && this.isShown && untracked(follow));
+    if (!per && !also) return;
+    effect(() => {
+      const [about, latest] = [subject(), news()];
+      if (this.isShown && latest !== null && (about !== fetchedFor || latest !== known)) untracked(follow);
+    });
   }
 
   /** Returns when the newest answer has come or the page was left. Never fails. */
   reload(): Promise<void> {
-    if (!this.isShown) return Promise.resolve();
-    if (!this.wait) {
-      let end!: () => void;
-      this.wait = { over: new Promise((resolve) => (end = resolve)), end };
-    }
-    const { over } = this.wait;
-    void this.take(++this.turn);
-    return over;
+    return this.begin();
   }
 
   /** For `(ionRefresh)`. */
@@ -75,11 +79,22 @@ export class Load<T> {
     this.answer.update((value) => (value === undefined ? value : change(value)));
   }
 
-  private async take(turn: number): Promise<void> {
+  private begin(shown?: T): Promise<void> {
+    if (!this.isShown) return Promise.resolve();
+    if (!this.wait) {
+      let end!: () => void;
+      this.wait = { over: new Promise((resolve) => (end = resolve)), end };
+    }
+    const { over } = this.wait;
+    void this.take(++this.turn, shown);
+    return over;
+  }
+
+  private async take(turn: number, shown?: T): Promise<void> {
     this.isFetching.set(true);
     this.failure.set(null);
     try {
-      const value = await untracked(this.fetch);
+      const value = await untracked(() => this.fetch(shown));
       if (turn === this.turn) this.answer.set(value);
     } catch (error) {
       logError(error);

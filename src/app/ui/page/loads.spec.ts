@@ -62,7 +62,8 @@ describe('a load', () => {
   })
   class Page {
     readonly tab = signal('mine');
-    readonly teams = new Load(() => request(), { per: this.tab });
+    readonly user = signal({});
+    readonly teams = new Load(() => request(), { per: this.tab, also: this.user });
   }
 
   it('never mixes up waiting, failed and empty, and keeps what was shown', async () => {
@@ -104,12 +105,15 @@ describe('a load', () => {
     await requests(5);
   });
 
-  it("doesn't show one tab's answer under another", async () => {
+  it("doesn't show one tab's answer under another, but keeps it for another record of the user", async () => {
     const { shown } = await show(Page);
     asked[0].answer(['mine']);
     await expect.poll(shown.teams.value).toEqual(['mine']);
-    shown.tab.set('all');
+    shown.user.set({});
     await requests(2);
+    expect(shown.teams.value()).toEqual(['mine']);
+    shown.tab.set('all');
+    await requests(3);
     expect(shown.teams.isWaiting()).toBe(true);
   });
 });
@@ -138,6 +142,29 @@ describe('a paged load', () => {
     await expect.poll(shown.list.value).toEqual(['a', 'b', 'c', 'd']);
     expect(asked.map(({ place }) => place?.skip)).toEqual([0, 2, 4, 4]);
     expect(shown.list.hasMore()).toBe(false);
+  });
+
+  it('is as long as it was for who comes back, and asks for no more parts once it is left again', async () => {
+    const { shown, enter, leave } = await show(Page);
+    asked[0].answer(['a', 'b']);
+    await page.getByRole('button', { name: 'More' }).click();
+    asked[1].answer(['c', 'd']);
+    await expect.poll(shown.list.value).toHaveLength(4);
+    leave();
+    enter();
+    asked[2].answer(['x', 'a']);
+    await requests(4);
+    expect(shown.list.value()).toEqual(['a', 'b', 'c', 'd']);
+    asked[3].answer(['b', 'c']);
+    await expect.poll(shown.list.value).toEqual(['x', 'a', 'b', 'c']);
+
+    leave();
+    enter();
+    leave();
+    asked[4].answer(['y', 'x']);
+    enter();
+    await requests(6);
+    expect(asked.map(({ place }) => place?.skip)).toEqual([0, 2, 0, 2, 0, 0]);
   });
 
   it('drops a part that a reload has overtaken', async () => {

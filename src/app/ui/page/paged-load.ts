@@ -27,7 +27,8 @@ interface Received<T> extends Place {
 
 /**
  * A load in parts: one request at a time, entries that come twice are dropped, and a reload begins with the first
- * part again and drops late answers. `app-load-state` stands above the list, `app-load-more` below it.
+ * part again and drops late answers. Who comes back to the list finds it as long as it was. `app-load-state` stands
+ * above it, `app-load-more` below it.
  */
 export class PagedLoad<T> {
   private readonly received: Load<Received<T>>;
@@ -47,10 +48,15 @@ export class PagedLoad<T> {
     private readonly fetch: (place: Place) => Promise<Part<T>>,
     private readonly options: PagedLoadOptions<T>,
   ) {
-    this.received = new Load(async () => {
+    this.received = new Load(async (shown) => {
       this.dropFurther();
-      const start = { skip: 0, page: 0 };
-      return this.joined({ ...start, items: [], hasMore: true }, await fetch(start));
+      const { turn } = this;
+      let received: Received<T> = { skip: 0, page: 0, items: [], hasMore: true };
+      do {
+        const { skip, page } = received;
+        received = this.joined(received, await fetch({ skip, page }));
+      } while (turn === this.turn && received.hasMore && received.page < (shown?.page ?? 1));
+      return received;
     }, options);
     whileShown(() => {
       this.isShown = true;

@@ -39,7 +39,7 @@ export class CreditCardsPage {
       const { sources, default_source } = (await this.users.getCardList(this.userId())).cards;
       return { cards: sources.data, defaultCard: default_source };
     },
-    { per: this.user },
+    { also: this.user },
   );
 
   constructor() {

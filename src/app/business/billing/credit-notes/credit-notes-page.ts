@@ -30,6 +30,6 @@ export class CreditNotesPage {
 
   protected readonly notes = new Load(
     () => orNoInvoices(this.calls.getInvoicesForCreditNotes(this.billing.entityId()), []),
-    { per: this.billing.user },
+    { also: this.billing.user },
   );
 }

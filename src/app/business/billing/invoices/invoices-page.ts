@@ -79,7 +79,7 @@ export class InvoicesPage {
   protected readonly invoices = new PagedLoad<EmployerInvoice>(
     ({ skip }) =>
       invoicesPart(this.calls.getInvoices(this.billing.entityId(), STATUS_LISTS[this.sortBy()], skip, PAGE_SIZE), skip),
-    { keyOf: ({ _id }) => _id, per: () => [this.sortBy(), this.billing.user()] },
+    { keyOf: ({ _id }) => _id, per: this.sortBy, also: this.billing.user },
   );
   protected readonly parts = computed(() => inParts(this.invoices.value() ?? [], PAGE_SIZE));
 

@@ -41,7 +41,8 @@ export class ViewInvoicePage {
   protected readonly billing = inject(BillingService);
 
   protected readonly invoice = new Load(() => orNotFound(this.calls.getInvoice<EmployerInvoice>(this.id())), {
-    per: () => [this.id(), this.billing.user()],
+    per: this.id,
+    also: this.billing.user,
   });
 
   protected pay(invoice: EmployerInvoice): Promise<boolean> {

@@ -1,5 +1,5 @@
 import { SlicePipe } from '@angular/common';
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
@@ -77,7 +77,8 @@ export class PayUnpaidInvoicesPage {
 
   protected readonly invoices = new PagedLoad<EmployerInvoice>(
     () => invoicesPart(this.calls.getInvoices(this.billing.entityId(), STATUS_LISTS.unpaid, 0, MOST_INVOICES), 0),
-    { keyOf: ({ _id }) => _id },
+    // Also reloaded on coming back from a bank's app, under the open checkout.
+    { keyOf: ({ _id }) => _id, also: this.billing.user },
   );
   protected readonly cards = new UnfoldingList(() => this.invoices.value() ?? [], CARDS_IN_A_PART);
 
@@ -95,8 +96,6 @@ export class PayUnpaidInvoicesPage {
       this.chosen.set(null);
       return () => void this.checkout.close();
     });
-    // The list stays meanwhile: the user is also reloaded on coming back from a bank's app, under the open checkout.
-    effect(() => this.billing.user() && untracked(() => this.invoices.reload()));
   }
 
   protected selectInvoice({ _id }: EmployerInvoice): void {

@@ -44,7 +44,7 @@ export class PaymentHistoryPage {
       const { receipts, count } = await this.calls.getReceipts(this.billing.entityId(), skip);
       return countedPart(receipts, skip, count);
     },
-    { keyOf: ({ _id }) => _id, per: this.billing.user },
+    { keyOf: ({ _id }) => _id, also: this.billing.user },
   );
   protected readonly newestFirst = computed(() =>
     this.receipts.value()?.toSorted((one, other) => Date.parse(other.created_date) - Date.parse(one.created_date)),

@@ -56,7 +56,7 @@ export class AccountStatementPage {
       const reply = this.calls.getAccountStatement(this.billing.entityId(), this.user()?.entityId?.address?.city);
       return newestFirst(await orNoInvoices(reply, []));
     },
-    { per: this.user },
+    { also: this.user },
   );
   private readonly items = computed(() => this.statement.value() ?? []);
   private readonly totals = computed(() => totalsOf(this.items()));

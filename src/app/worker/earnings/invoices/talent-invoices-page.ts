@@ -52,21 +52,20 @@ export class TalentInvoicesPage {
   protected readonly showTab = computed(() => (this.query()?.has('showTab') ? 'invoices' : 'pending'));
   protected readonly hasWorked = computed(() => Boolean(this.user()?.shifts_completed));
   private readonly userId = computed(() => this.user()?._id ?? '');
-  private readonly subject = computed(() => [this.showTab(), this.user()]);
 
   protected readonly invoices = new PagedLoad<StafferInvoice>(
     ({ skip }) => {
       const sortBy = this.showTab() === 'invoices' ? 'all' : 'unpaid';
       return invoicesPart(this.calls.getInvoices(this.userId(), sortBy, skip, PAGE_SIZE), skip);
     },
-    { keyOf: ({ _id }) => _id, per: this.subject },
+    { keyOf: ({ _id }) => _id, per: this.showTab, also: this.user },
   );
   protected readonly figures = new Load(
     async () =>
       this.showTab() === 'pending' && this.hasWorked()
         ? this.calls.getTransactionCardDetails(this.userId(), 'unpaid')
         : null,
-    { per: this.subject },
+    { per: this.showTab, also: this.user },
   );
   protected readonly parts = computed(() => inParts(this.invoices.value() ?? [], PAGE_SIZE / 2));
 

@@ -54,13 +54,13 @@ export class TalentWalletPage {
 
   /** Null: the newest first. */
   protected readonly sort = signal<SortOption | null>(null);
-  protected readonly statistics = new Load(() => this.calls.getWalletStatistics(), { per: this.user });
+  protected readonly statistics = new Load(() => this.calls.getWalletStatistics(), { also: this.user });
   protected readonly transactions = new PagedLoad<WalletTransaction>(
     async ({ skip }) => {
       const { walletTransactions, total } = await this.calls.getWalletTransactions(this.sort(), skip, PAGE_SIZE);
       return countedPart(walletTransactions, skip, total);
     },
-    { keyOf: (entry) => entry._id ?? entry, per: () => [this.sort(), this.user()] },
+    { keyOf: (entry) => entry._id ?? entry, per: this.sort, also: this.user },
   );
   protected readonly entries = computed(() => this.transactions.value() ?? []);
 
