@@ -61,17 +61,20 @@ export class VisaDirectSetupPage {
 
   private async start(visit: AbortSignal): Promise<void> {
     this.hasStarted = true;
+    const address = this.router.url;
     const isHere = (): boolean => !visit.aborted && Boolean(this.user());
+    // Going back takes down what lies over the page before it leaves the page.
+    const stays = (): boolean => isHere() && !this.router.currentNavigation() && this.router.url === address;
     while (isHere()) {
       const outcome = await this.showForm(visit);
-      if (!isHere()) return;
+      if (!stays()) return;
       if (outcome?.kind === 'card') {
         await this.finish(outcome.token);
         break;
       }
       if ((await this.popups.openMessage(offerToStartAgain(outcome))).data !== 'accept') break;
     }
-    if (isHere()) await this.router.navigateByUrl('/talent-dashboard/home', { replaceUrl: true });
+    if (stays()) await this.router.navigateByUrl('/talent-dashboard/home', { replaceUrl: true });
   }
 
   private async showForm(visit: AbortSignal): Promise<CardFormOutcome | undefined> {
