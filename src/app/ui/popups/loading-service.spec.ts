@@ -42,6 +42,14 @@ describe('LoadingService', () => {
     expect(open).toBe(0);
   });
 
+  it('does the work though the overlay opens later, as on a phone that is put away at once', async () => {
+    const work = vi.fn(() => Promise.resolve());
+    const done = loading.during(work);
+    expect(work).toHaveBeenCalledOnce();
+    await done;
+    expect(open).toBe(0);
+  });
+
   it('does the work without an overlay when there can be none', async () => {
     vi.spyOn(TestBed.inject(LoadingController), 'create').mockRejectedValue(new TypeError('Failed to fetch'));
     expect(await loading.during(() => Promise.resolve('clocked out'))).toBe('clocked out');

@@ -44,15 +44,15 @@ export class LoadingService {
   }
 
   /**
-   * Runs the work behind the overlay and gives it back however the work ends. Without a network the overlay may be
-   * missing; hours are clocked and people signed out all the same.
+   * Runs the work behind the overlay and gives it back however the work ends. The work doesn't wait for the overlay:
+   * without a network there may be none, and on a phone that was put away it opens only when somebody looks again.
    */
   async during<T>(work: () => Promise<T>): Promise<T> {
-    const handle = await firstValueFrom(this.showLoading()).catch(logError);
+    const opening = firstValueFrom(this.showLoading()).catch(logError);
     try {
       return await work();
     } finally {
-      await this.hideLoading(handle);
+      await this.hideLoading(await opening);
     }
   }
 
