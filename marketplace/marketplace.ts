@@ -82,8 +82,17 @@ export function createMarketplace(options: MarketplaceOptions = {}): Marketplace
 
   const app = new Hono({ strict: false });
   app.use(
-    cors({ origin: [...APP_ORIGINS, ...(options.appOrigins ?? [])], allowHeaders: ['Authorization', 'Content-Type'] }),
+    cors({
+      origin: [...APP_ORIGINS, ...(options.appOrigins ?? [])],
+      allowHeaders: ['Authorization', 'Content-Type'],
+      exposeHeaders: ['Date'],
+    }),
   );
+  // The marketplace's clock may have been set.
+  app.use(async (context, next) => {
+    await next();
+    context.header('Date', new Date(live().clock.ms()).toUTCString());
+  });
   app.onError((error) => {
     if (error instanceof Refusal) return refusalAnswer(error);
     if (error instanceof TypeError && error.message === 'Failed to fetch') throw error;

@@ -1,11 +1,12 @@
 import type { HttpErrorResponse, HttpInterceptorFn, HttpRequest } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { catchError, throwError } from 'rxjs';
+import { catchError, tap, throwError } from 'rxjs';
 import { logOutAction } from '../store/auth-actions';
 import { selectToken, selectUser } from '../store/auth-selectors';
 import { ConfigService } from '../config-service';
 import { environment } from '../environment';
+import { noteServerTime } from './server-time';
 
 /** Puts the main server's address before paths such as "/api/users/me". */
 export const baseUrlInterceptor: HttpInterceptorFn = (request, next) =>
@@ -37,6 +38,7 @@ export const authInterceptor: HttpInterceptorFn = (request, next) => {
     ? request.clone({ setHeaders: { Authorization: request.headers.get('Authorization') ?? `Bearer ${sent}` } })
     : request;
   return next(authorised).pipe(
+    tap(noteServerTime),
     catchError((error: HttpErrorResponse) => {
       // A late 401 of an older session must not end the one that has begun since.
       const carried = authorised.headers.get('Authorization');

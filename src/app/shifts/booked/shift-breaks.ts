@@ -1,5 +1,5 @@
 import { Service, inject } from '@angular/core';
-import { nowInSeconds } from '@app/core/time/time';
+import { workTime } from '@app/core/server/server-time';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { TalentSyncService } from './talent-sync-service';
@@ -31,7 +31,7 @@ export class ShiftBreaks {
   }
 
   private change(shiftId: string, worker: string, step: typeof paused, failure: string): Promise<boolean> {
-    const now = nowInSeconds();
+    const now = workTime();
     return this.actions.run(`break:${shiftId}`, {
       overlay: false,
       send: () => this.shifts.saveShiftInLocalStorage(shiftId, worker, (entry) => step(entry, now)),

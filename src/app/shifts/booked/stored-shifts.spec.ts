@@ -5,6 +5,7 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { DeviceStore } from '@app/core/storage/device-store';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { Shift } from '@app/records/shifts/shift';
+import { until } from '@testing/waiting';
 import { StoredShifts } from './stored-shifts';
 import { setTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
 
@@ -39,6 +40,21 @@ it('gives a worker back the clock-out that was still being stored when they were
   expect(await storage.getTalentUpcomingShifts()).toEqual([tracked(200), server]);
   expect(dispatch).toHaveBeenCalledWith(setTalentDashboardStoreAction({ upcomingShifts: [tracked(200)] }));
   await storage.logout();
+});
+
+it('shows what another tab has stored for the same worker', async () => {
+  const dispatch = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [{ provide: Store, useValue: { dispatch, selectSignal: () => () => 'w1' } }],
+  });
+  TestBed.inject(StoredShifts);
+  TestBed.inject(LocalStorageService).setTalentUpcomingShifts([tracked(200)]);
+  const otherTab = new BroadcastChannel('storedShifts');
+  otherTab.postMessage('w2');
+  otherTab.postMessage('w1');
+  await until(() => expect(dispatch).toHaveBeenCalledTimes(2));
+  expect(dispatch).toHaveBeenCalledWith(setTalentDashboardStoreAction({ upcomingShifts: [tracked(200)] }));
+  otherTab.close();
 });
 
 it('shows no change that could not be stored', async () => {

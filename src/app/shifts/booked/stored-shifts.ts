@@ -1,12 +1,16 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { SerialQueue } from '@app/core/async/serial-queue';
+import { logError } from '@app/core/errors/log-error';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { setShiftInProgressAction } from '@app/core/store/auth-actions';
 import { selectUserId } from '@app/core/store/auth-selectors';
 import { setTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
 import type { Shift } from '@app/records/shifts/shift';
 import { checkForShiftsInProgress } from '@app/records/shifts/unsent-work';
+
+/** Other tabs show a clock that was started, paused or stopped in this one. */
+const otherTabs = new BroadcastChannel('storedShifts');
 
 /**
  * The worker's upcoming shifts on the device, with clock-ins and breaks that the server may not have yet. This is
@@ -19,6 +23,11 @@ export class StoredShifts {
   private readonly userId = this.store.selectSignal(selectUserId);
   private readonly queue = new SerialQueue();
 
+  constructor() {
+    otherTabs.onmessage = ({ data }: MessageEvent<string | null>) =>
+      data === this.userId() && this.show(data).catch(logError);
+  }
+
   /** The list once the changes before have been stored; rejects when it can't be read. */
   read(): Promise<Shift[]> {
     return this.inTurn(() => this.storage.readTalentUpcomingShifts());
@@ -29,7 +38,8 @@ export class StoredShifts {
     const userId = this.userId();
     return this.inTurn(async () => {
       const changed = await this.storage.changeTalentUpcomingShifts(update);
-      if (userId && userId === this.userId()) this.publish(changed, userId);
+      this.publish(changed, userId);
+      otherTabs.postMessage(userId);
       return changed;
     });
   }
@@ -47,7 +57,12 @@ export class StoredShifts {
     return this.inTurn(() => this.storage.logout());
   }
 
-  private publish(upcomingShifts: Shift[], userId: string): void {
+  private show(userId: string | null): Promise<void> {
+    return this.inTurn(async () => this.publish(await this.storage.readTalentUpcomingShifts(), userId));
+  }
+
+  private publish(upcomingShifts: Shift[], userId: string | null): void {
+    if (!userId || userId !== this.userId()) return;
     const shiftInProgress = checkForShiftsInProgress(userId, upcomingShifts);
     this.storage.setShiftInProgress(shiftInProgress);
     this.store.dispatch(setTalentDashboardStoreAction({ upcomingShifts }));

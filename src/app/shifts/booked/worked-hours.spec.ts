@@ -173,6 +173,29 @@ describe('worked hours on a bad line', () => {
     expect((await phone.entryAtServer())?.tracker).toMatchObject({ state: 'stopped', breaks: [{}] });
   });
 
+  it('moves no end that has arrived unnoticed, when the worker clocks out again', async () => {
+    await walk('start');
+    await next(STOP, { lost: 'answer' });
+    await next(LIST, { lost: 'request', isLasting: true });
+    await expect(steps.stop()).rejects.toBeTruthy();
+    await expect(steps.stop()).rejects.toBeTruthy();
+    await marketplace.dev('DELETE /next');
+    await TestBed.inject(ShiftStop).stop(phone.shift._id, { end: nowInSeconds() + 120 });
+    expect(phone.count(STOP)).toBe(1);
+    const shown = TestBed.inject(ShiftStop).lastEnded()?.staffersAndShifts[0].tracker;
+    expect(shown).toEqual((await phone.entryAtServer())?.tracker);
+  });
+
+  it("stamps breaks with the server's time on a phone whose clock was set ahead", async () => {
+    await walk('start');
+    const real = Date.now.bind(Date);
+    vi.spyOn(Date, 'now').mockImplementation(() => real() + 600_000);
+    await marketplace.dev('POST /clock', { now: Math.floor(real() / 1000) });
+    await phone.sync();
+    await walk('pause');
+    expect((await phone.entryAtServer())?.tracker?.breaks[0].start).toBeLessThanOrEqual(real() / 1000);
+  });
+
   it.each([
     [500, true],
     [429, true],

@@ -65,6 +65,7 @@ describe('"Clock-out"', () => {
     // The shift may have begun in this very second.
     const real = Date.now.bind(Date);
     vi.spyOn(Date, 'now').mockImplementation(() => real() + 120_000);
+    await marketplace.dev('POST /clock', { now: nowInSeconds() });
     typed = { data: { startTime: startTime + 10, endTime: startTime + 70 } };
   });
 

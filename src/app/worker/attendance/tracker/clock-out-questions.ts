@@ -1,6 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
-import { formatDuration, nowInSeconds } from '@app/core/time/time';
+import { workTime } from '@app/core/server/server-time';
+import { formatDuration } from '@app/core/time/time';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -55,7 +56,7 @@ export class ClockOutQuestions {
       imgURL,
     });
     if (isSure !== 'yes') return undefined;
-    const worked = formatDuration(totalTimeWorked(entry, nowInSeconds()));
+    const worked = formatDuration(totalTimeWorked(entry, workTime()));
     const hours = await this.questions.ask({
       heading: 'Hours Confirmation!',
       message: `You are about to log ${worked}hours. Please confirm to proceed?`,
@@ -82,7 +83,7 @@ export class ClockOutQuestions {
   private async askStartTime(shift: Shift, { tracker }: ShiftAssignment): Promise<Span | undefined> {
     const typed = await this.chooseTime.choose(
       shift,
-      { start: tracker?.start ?? shift.shiftStartTime, end: nowInSeconds() },
+      { start: tracker?.start ?? shift.shiftStartTime, end: workTime() },
       { earlyStart: 'Sorry, your specified start time is before the scheduled shift start time.' },
     );
     return typed && (await this.askForManualHourChargeConfirmation()) ? typed : undefined;

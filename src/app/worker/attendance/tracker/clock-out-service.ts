@@ -2,11 +2,11 @@ import { Service, inject } from '@angular/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { ServerErrorCode } from '@app/core/server/api-error';
-import { isUnanswered } from '@app/core/server/unanswered';
-import { nowInSeconds } from '@app/core/time/time';
-import type { Shift, ShiftTracker } from '@app/records/shifts/shift';
+import { workTime } from '@app/core/server/server-time';
+import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { ShiftStop, clockOutKey } from '@app/shifts/booked/shift-stop';
+import { TalentDashboardUtilService } from '@app/shifts/booked/talent-dashboard-util-service';
 import { REFUSAL_TEXTS, RefusedChange } from '@app/shifts/booked/unsent-work-sender';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { WorkerMilestones } from '@app/shifts/worker-milestones';
@@ -27,32 +27,39 @@ export class ClockOutService {
   private readonly questions = inject(ClockOutQuestions);
   private readonly runOnce = inject(RunOnce);
   private readonly shiftStop = inject(ShiftStop);
+  private readonly shifts = inject(TalentDashboardUtilService);
   /** By shift and worker. */
   private readonly geoCheckFailureCount = new Map<string, number>();
 
   async endShiftOffline(shift: Shift, worker: UserRecord): Promise<void> {
-    const entry = assignmentOf(shift.staffersAndShifts, worker._id);
-    const tracker = entry?.tracker;
-    if (!tracker || tracker.end) return;
     await this.runOnce.run(`ask-${clockOutKey(shift._id)}`, async () => {
-      const gates = await this.questions.passGates(shift, worker);
-      const hours = gates && (await this.questions.constinueEndingTheShift(shift, entry));
+      const gates = this.runningEntry(shift, worker) && (await this.questions.passGates(shift, worker));
+      const entry = gates && this.runningEntry(shift, worker);
+      const hours = entry && (await this.questions.constinueEndingTheShift(shift, entry));
       if (!hours) return;
-      if (!(await this.endShiftContinue(shift, worker, tracker, hours === 'by the clock' ? undefined : hours))) return;
+      if (!(await this.endShiftContinue(shift, worker, hours === 'by the clock' ? undefined : hours))) return;
       this.milestones.countFirstCompletion(shift.skill);
       await this.appRating.rateApp(gates.settings);
     });
+  }
+
+  /** As it is now: during a question the start may move, or the clock be stopped in another tab. */
+  private runningEntry({ _id }: Shift, worker: UserRecord): ShiftAssignment | undefined {
+    const shift = this.shifts.shown().find((stored) => stored._id === _id);
+    const entry = assignmentOf(shift?.staffersAndShifts, worker._id);
+    return entry?.tracker && !entry.tracker.end ? entry : undefined;
   }
 
   /** True once the shift has ended and the worker has read so. */
   private async endShiftContinue(
     shift: Shift,
     worker: UserRecord,
-    tracker: ShiftTracker,
     typed: Span | undefined,
     forceSkipGeoCheck = false,
   ): Promise<boolean> {
-    const span = typed ?? { start: tracker.start, end: nowInSeconds() };
+    const tracker = this.runningEntry(shift, worker)?.tracker;
+    if (!tracker) return false;
+    const span = typed ?? { start: tracker.start, end: workTime() };
     const hasAddedFromStaffer = forceSkipGeoCheck || Boolean(typed ?? tracker.hasAddedFromStaffer);
     let mayForce = false;
     const hasEnded = await this.actions.run(clockOutKey(shift._id), {
@@ -66,10 +73,14 @@ export class ClockOutService {
         mayForce = this.checkForGeoCheckFailureCount(`${shift._id}:${worker._id}`, error);
         return mayForce ? undefined : failure(error, span);
       },
-      unknown: (error) => failure(error, span),
+      unknown: {
+        message:
+          'We got no answer from Rostly, so your clock may still run. ' +
+          'Please check your connection, then clock out again.',
+      },
     });
     if (!mayForce || !(await this.questions.askToForce())) return hasEnded;
-    return this.endShiftContinue(shift, worker, tracker, typed, true);
+    return this.endShiftContinue(shift, worker, typed, true);
   }
 
   private checkForGeoCheckFailureCount(key: string, error: unknown): boolean {
@@ -82,7 +93,7 @@ export class ClockOutService {
 
 function failure(error: unknown, { end }: Span): Message {
   // A dragged knob goes to the nearest quarter hour, which may be the coming one.
-  const isAhead = end > nowInSeconds() && !isUnanswered(error);
+  const isAhead = end > workTime();
   const otherwise = isAhead ? 'Your end time is still ahead. Please choose an earlier one.' : 'Something went wrong';
   const message =
     error instanceof RefusedChange ? error.message : (REFUSAL_TEXTS.get(serverErrorText(error)) ?? otherwise);

@@ -1,7 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { interval, share, startWith } from 'rxjs';
-import { HOUR, formatDuration, nowInSeconds } from '@app/core/time/time';
+import { workTime } from '@app/core/server/server-time';
+import { HOUR, formatDuration } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { ShiftBreaks } from '@app/shifts/booked/shift-breaks';
@@ -35,7 +36,7 @@ export class TimeTrackerComponent {
   protected readonly clockOut = inject(ClockOutService);
 
   /** The time of day, not a count of ticks: timers sleep while the app is in the background. */
-  private readonly now = signal(nowInSeconds());
+  private readonly now = signal(workTime());
   protected readonly rostly = computed(() => assignmentOf(this.jobItem().staffersAndShifts, this.userData()._id));
   protected readonly state = computed(() => this.rostly()?.tracker?.state);
   private readonly totalWorked = computed(() => totalTimeWorked(this.rostly(), this.now()));
@@ -58,7 +59,7 @@ export class TimeTrackerComponent {
   constructor() {
     // The pause button has turned into its opposite by then.
     ignoreSecondTaps();
-    whileShown(() => tick$.pipe(startWith(0)).subscribe(() => this.now.set(nowInSeconds())));
+    whileShown(() => tick$.pipe(startWith(0)).subscribe(() => this.now.set(workTime())));
   }
 
   protected toggle(): void {
