@@ -7,19 +7,28 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   template: `
     @if (shiftAddressList()?.length) {
-      <p>
-        <i class="fa fa-map-marker-alt" aria-hidden="true"></i>
+      <i class="fa fa-map-marker-alt" aria-hidden="true"></i>
+      <div>
         <b>{{ 'HOME_TALENT.Multiple addresses' | translate }}: </b>
-      </p>
-      @for (address of shiftAddressList(); track $index) {
-        <p>{{ $index + 1 }}.&nbsp;{{ address }}</p>
-      }
+        @for (address of shiftAddressList(); track $index) {
+          <p>{{ $index + 1 }}.&nbsp;{{ address }}</p>
+        }
+      </div>
     }
   `,
   styles: `
+    /* Like the other facts of a shift, among which it stands. */
+    :host {
+      display: flex;
+      align-items: baseline;
+      gap: 12px;
+    }
     .fa {
-      margin-inline-end: 6px;
+      flex: none;
+      width: 18px;
       color: var(--r-text-3);
+      font-size: 14px;
+      text-align: center;
     }
   `,
 })
