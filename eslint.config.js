@@ -38,7 +38,7 @@ export default defineConfig(
       // Screens open and place components by these selectors.
       '@angular-eslint/component-selector': [
         'error',
-        { type: 'element', prefix: ['app', 'shared'], style: 'kebab-case' },
+        { type: 'element', prefix: ['app', 'page', 'shared'], style: 'kebab-case' },
       ],
       '@angular-eslint/no-output-on-prefix': 'off',
       '@angular-eslint/component-class-suffix': 'off',

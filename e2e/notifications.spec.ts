@@ -111,7 +111,7 @@ test('a worker declines, and leaves the drawer for other pages', async ({ page }
   await tab(page).click();
   await button(await details(page, /verify your hours/), 'Verify Hours').click();
   await expect(page).toHaveURL(/unverified-hours/);
-  await expect(page.locator('app-shift-details')).toBeHidden();
+  await expect(page.locator('page-shift-details')).toBeHidden();
   await expect(drawer(page)).toHaveCount(0);
 
   await tab(page).click();

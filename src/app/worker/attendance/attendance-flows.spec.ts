@@ -42,7 +42,7 @@ describe('"Start Shift" with the health questions switched on', () => {
     vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
     TestBed.inject(LocalStorageService).storeUserSetting({ enableCOVIDPopupInApp: true });
     phone.answers.push(answer);
-    const start = () => TestBed.inject(TalentShiftStartService).start(phone.shift);
+    const start = () => TestBed.inject(TalentShiftStartService).handleShiftStart(phone.shift);
     await Promise.all([start(), start()]);
     await vi.dynamicImportSettled();
     expect([headings(), phone.count('POST /api/tracker/start')]).toEqual([shown, starts]);

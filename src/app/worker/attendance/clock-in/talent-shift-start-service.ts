@@ -42,7 +42,7 @@ export class TalentShiftStartService {
   private readonly user = inject(SignedInUser).user;
 
   /** Tells every outcome by itself. */
-  async start(shift: Shift): Promise<void> {
+  async handleShiftStart(shift: Shift): Promise<void> {
     const worker = this.user();
     if (!worker) return;
     let start = 0;

@@ -41,7 +41,7 @@ import { ClockInOutCardComponent } from './clock-in-out-card-component';
               [jobItem]="shift"
               [userData]="worker"
               (shiftConfirmed)="confirmation.confirm(shift, { waiverGate: true })"
-              (startTheShiftOffline)="clockIn.start(shift)"
+              (startTheShiftOffline)="clockIn.handleShiftStart(shift)"
               (endTheTimer)="pass.reload()"
             />
           } @empty {

@@ -24,7 +24,7 @@ const HOME = '/talent-dashboard/home';
 
 /** One offered shift in full. Whoever opens the page puts the shift into the store first. */
 @Component({
-  selector: 'app-shift-details',
+  selector: 'page-shift-details',
   imports: [BottomBarComponent, HeaderComponent, IonContent, IonFooter, IonHeader, ShiftDetailComponent],
   template: `
     @let worker = userData();
