@@ -41,7 +41,8 @@ export class PaymentAtSignupPage {
   private readonly actions = inject(ActionRunner);
   private readonly users = inject(UserService);
   private readonly popups = inject(PopupService);
-  private readonly user = inject(SignedInUser).user;
+  private readonly signedIn = inject(SignedInUser);
+  private readonly user = this.signedIn.user;
   private readonly checkout = inject(CheckoutService).prepare((source) => void this.addCard(source));
 
   constructor() {
@@ -62,7 +63,10 @@ export class PaymentAtSignupPage {
     const { _id = '', email = '' } = this.user() ?? {};
     return this.actions.run('add-card', {
       send: () => this.users.userCreditCardAdd(_id, { id: source._id || source.id, email }),
+      reload: () => this.signedIn.reload(),
       done: () => this.goOn(),
+      // Without an answer the user's record tells whether the card is on file now.
+      unknown: () => (this.user()?.customer?.hasCreditCard ? this.goOn() : {}),
       failed: (error) => this.popups.showPopup('Error', serverErrorText(error)),
     });
   }
