@@ -53,6 +53,8 @@ export class ShiftStart {
       return true;
     } catch (error) {
       if (error instanceof NoPosition) await this.shifts.saveShiftInLocalStorage(_id, worker._id, startTakenBack);
+      // The shift may have been moved or given away since it was fetched.
+      if (error instanceof RefusedChange) this.talentSync.syncSoon();
       if (error instanceof NoPosition || error instanceof RefusedChange) throw error;
       logError(error);
       return false;

@@ -244,6 +244,13 @@ describe('a clock-in', () => {
     expect([tracker, unsent, isShiftStarted, isInProgress()]).toEqual([undefined, undefined, false, false]);
   });
 
+  it('that is refused has the shift fetched anew', async () => {
+    await next(START, { status: 409, text: 'Sorry, this shift is no longer available' });
+    const lists = phone.count(LIST);
+    await expect(steps.start()).rejects.toThrow('no longer available');
+    await until(() => expect(phone.count(LIST)).toBeGreaterThan(lists));
+  });
+
   it('on a dead line waits on the device, also through a pass without a position', async () => {
     await next(START, { lost: 'request' });
     phone.getPosition.mockResolvedValueOnce({ latitude: 1, longitude: 1 }).mockRejectedValueOnce(new Error('denied'));
