@@ -42,6 +42,16 @@ it('gives a worker back the clock-out that was still being stored when they were
   await storage.logout();
 });
 
+it('publishes the stored shifts at a start, before the user is in the store', async () => {
+  const dispatch = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [{ provide: Store, useValue: { dispatch, selectSignal: () => () => null } }],
+  });
+  TestBed.inject(LocalStorageService).setTalentUpcomingShifts([tracked()]);
+  await TestBed.inject(StoredShifts).restore('w1');
+  expect(dispatch).toHaveBeenCalledWith(setTalentDashboardStoreAction({ upcomingShifts: [tracked()] }));
+});
+
 it('shows what another tab has stored for the same worker', async () => {
   const dispatch = vi.fn();
   TestBed.configureTestingModule({

@@ -24,8 +24,9 @@ export class StoredShifts {
   private readonly queue = new SerialQueue();
 
   constructor() {
-    otherTabs.onmessage = ({ data }: MessageEvent<string | null>) =>
-      data === this.userId() && this.show(data).catch(logError);
+    otherTabs.onmessage = ({ data }: MessageEvent<string | null>) => {
+      if (data && data === this.userId()) this.show(data).catch(logError);
+    };
   }
 
   /** The list once the changes before have been stored; rejects when it can't be read. */
@@ -38,13 +39,16 @@ export class StoredShifts {
     const userId = this.userId();
     return this.inTurn(async () => {
       const changed = await this.storage.changeTalentUpcomingShifts(update);
-      this.publish(changed, userId);
+      if (userId && userId === this.userId()) this.publish(changed, userId);
       otherTabs.postMessage(userId);
       return changed;
     });
   }
 
-  /** Publishes what the device holds, with the hours that an earlier sign-out set aside for the user. */
+  /**
+   * Publishes what the device holds, with the hours that an earlier sign-out set aside for the user. At a start that is
+   * done before the user is known to the store.
+   */
   restore(userId: string): Promise<void> {
     return this.inTurn(async () => {
       await this.storage.takeBackUnsentWork(userId);
@@ -57,12 +61,15 @@ export class StoredShifts {
     return this.inTurn(() => this.storage.logout());
   }
 
-  private show(userId: string | null): Promise<void> {
-    return this.inTurn(async () => this.publish(await this.storage.readTalentUpcomingShifts(), userId));
+  /** Nothing for a user who has left meanwhile. */
+  private show(userId: string): Promise<void> {
+    return this.inTurn(async () => {
+      const shifts = await this.storage.readTalentUpcomingShifts();
+      if (userId === this.userId()) this.publish(shifts, userId);
+    });
   }
 
-  private publish(upcomingShifts: Shift[], userId: string | null): void {
-    if (!userId || userId !== this.userId()) return;
+  private publish(upcomingShifts: Shift[], userId: string): void {
     const shiftInProgress = checkForShiftsInProgress(userId, upcomingShifts);
     this.storage.setShiftInProgress(shiftInProgress);
     this.store.dispatch(setTalentDashboardStoreAction({ upcomingShifts }));
