@@ -45,7 +45,8 @@ export const authInterceptor: HttpInterceptorFn = (request, next) => {
       const concernsSession = isWithoutToken(request) || (carried !== null && carried === `Bearer ${token()}`);
       if (error.status === 401 && concernsSession) {
         config.revertToDefault();
-        store.dispatch(logOutAction({ keepsPage: !store.selectSignal(selectUser)() }));
+        const isSignedIn = Boolean(store.selectSignal(selectUser)());
+        store.dispatch(logOutAction({ keepsPage: !isSignedIn, hasExpired: isSignedIn }));
       }
       return throwError(() => error);
     }),

@@ -85,14 +85,21 @@ export const updateUserStateSuccessAction = createAction(
   props<{ partialUserState: Partial<UserRecord> }>(),
 );
 
-/** `keepsPage`: nobody was signed in, so the page and the messages on show belong to no session. */
+/**
+ * `keepsPage`: nobody was signed in, so the page and the messages on show belong to no session. `hasExpired`: the
+ * server ended the session, and whoever is sent to the login page in the middle of something is to know why.
+ */
+interface SignOutManner {
+  keepsPage?: boolean;
+  hasExpired?: boolean;
+}
 export const logOutAction = createAction(
   '[Auth] logOut Action',
-  (payload: { session?: EndedSession; keepsPage?: boolean } = {}) => payload,
+  (payload: SignOutManner & { session?: EndedSession } = {}) => payload,
 );
 export const resetAuthStoreAction = createAction(
   '[Auth]  Reset Store Action ',
-  (payload: { keepsPage?: boolean } = {}) => payload,
+  (payload: SignOutManner = {}) => payload,
 );
 export const removeDeviceTokenAction = createAction(
   '[Auth]  Remove Device Token Action ',

@@ -156,9 +156,12 @@ export class AuthEffects {
   ): Observable<Action> {
     return from(fetched).pipe(
       filter(Boolean),
-      concatMap(async (user) => done(user)),
-      // An answer that arrives after the sign-out must not bring the old user back.
-      takeUntil(this.actions$.pipe(ofType(auth.logOutAction))),
+      concatMap((user) =>
+        from(Promise.resolve(done(user))).pipe(
+          // A sign-out meanwhile must not bring the old user back.
+          takeUntil(this.actions$.pipe(ofType(auth.logOutAction))),
+        ),
+      ),
       catchError((error: unknown) => of(auth.userInfoFailureAction({ error, afterSignIn }))),
     );
   }

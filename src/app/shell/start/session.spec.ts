@@ -196,10 +196,11 @@ describe('the session', () => {
     expect(state(selectToken)).toBeNull();
   });
 
-  it('tells a person whose account could not be loaded after the login', async () => {
-    await marketplace.dev('POST /next', { call: 'GET /api/users/me', status: 500, text: 'Out of order' });
+  it.each([500, 401])('tells a person whose account could not be loaded after the login: %i', async (status) => {
+    await marketplace.dev('POST /next', { call: 'GET /api/users/me', status, text: 'Out of order' });
     signIn('worker@rostly.example');
-    await until(() => expect(modals).toHaveLength(1));
+    await until(() => expect(modals.map(({ message }) => message)).toEqual(['Out of order']));
+    expect(alerts).toEqual([]);
   });
 
   it('has the server forget the device, with the token it knew, before nothing is left', async () => {
@@ -261,6 +262,7 @@ describe('the session', () => {
     await expect(get(SignedInUser).reload()).rejects.toMatchObject({ status: 401 });
     await until(() => expect(navigateRoot).toHaveBeenCalledWith('/auth/login', { replaceUrl: true }));
     expect(state(selectUser)).toBeNull();
+    await until(() => expect(alerts).toEqual(['Your session has ended.']));
   });
 
   it('starts signed out with such a token, and leaves the address to the guards', async () => {
@@ -270,6 +272,7 @@ describe('the session', () => {
     expect(state(selectUser)).toBeNull();
     expect(await get(LocalStorageService).getLoggedInUserInfo()).toBeNull();
     expect(navigateRoot).not.toHaveBeenCalled();
+    expect(alerts).toEqual([]);
   });
 
   it('gives its token to our two servers only, and no other host can end it', async () => {

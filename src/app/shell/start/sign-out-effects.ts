@@ -35,9 +35,9 @@ export class SignOutEffects {
   readonly logOutAction$ = createEffect(() =>
     this.actions$.pipe(
       ofType(logOutAction),
-      concatMap(({ session, keepsPage }) => [
+      concatMap(({ session, keepsPage, hasExpired }) => [
         resetTalentDashboardStoreAction(),
-        resetAuthStoreAction({ keepsPage }),
+        resetAuthStoreAction({ keepsPage, hasExpired }),
         removeDeviceTokenAction({ session }),
         clearCacheAction(),
       ]),
@@ -47,8 +47,9 @@ export class SignOutEffects {
   readonly resetStoreAction$ = createEffect(() =>
     this.actions$.pipe(
       ofType(resetAuthStoreAction),
-      exhaustMap(async ({ keepsPage }) => {
+      exhaustMap(async ({ keepsPage, hasExpired }) => {
         await (keepsPage ? this.clearDevice() : this.loading.during(() => this.leave())).catch(logError);
+        if (hasExpired) await this.popups.showPopup('Please log in again', 'Your session has ended.').catch(logError);
         return loggedOutAction();
       }),
     ),
