@@ -91,6 +91,11 @@ export class PasswordFormComponent {
         navigateRoute: '/auth/login',
       },
       failed: (error) => this.popups.showPopup('Error', serverErrorText(error)),
+      unknown: {
+        message:
+          'We got no answer from Rostly. Please try again. If the link is no longer valid by then, your new password ' +
+          'is set: log in with it.',
+      },
     });
   }
 

@@ -1,6 +1,8 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
+import { defer, firstValueFrom, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { LoadingService } from '@app/ui/popups/loading-service';
@@ -9,8 +11,16 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { UserService } from '../user-service';
 import { VerifyEmailPopupComponent } from './verify-email-popup-component';
 
+const unanswered = () => firstValueFrom(throwError(() => new HttpErrorResponse({ status: 0 })));
+
 describe('VerifyEmailPopupComponent', () => {
+  const email = 'maya@example.com';
+  const withPayouts = { paymentMethod: 'e-transfer', berkeleyFinancialAccount: { email } };
+  /** As the server and, once it has been asked, the store know the worker. */
+  let saved: object | null;
+  let known: object | null;
   const users = {
+    me: () => defer(() => of((known = saved))),
     sendCodeToVerifyEmail: vi.fn(),
     sendCodeToVerifyEmailSignup: vi.fn(),
     setupETransferWithCode: vi.fn(),
@@ -23,7 +33,7 @@ describe('VerifyEmailPopupComponent', () => {
 
   function open(isUserAuthenticated: boolean) {
     const popup = TestBed.createComponent(VerifyEmailPopupComponent);
-    popup.componentRef.setInput('email', 'maya@example.com');
+    popup.componentRef.setInput('email', email);
     popup.componentRef.setInput('isUserAuthenticated', isUserAuthenticated);
     popup.componentRef.setInput('doSignupWithOtp', doSignupWithOtp);
     popup.detectChanges();
@@ -33,12 +43,13 @@ describe('VerifyEmailPopupComponent', () => {
 
   beforeEach(() => {
     vi.resetAllMocks();
+    saved = known = null;
     users.sendCodeToVerifyEmail.mockResolvedValue([]);
     users.sendCodeToVerifyEmailSignup.mockResolvedValue([]);
     TestBed.configureTestingModule({
       providers: [
         { provide: UserService, useValue: users },
-        { provide: Store, useValue: { dispatch, selectSignal: () => () => null } },
+        { provide: Store, useValue: { dispatch, selectSignal: () => () => known } },
         { provide: ModalController, useValue: { dismiss } },
         { provide: PopupService, useValue: { showModal } },
         { provide: LoadingService, useValue: { during: (work: () => unknown) => work() } },
@@ -85,7 +96,7 @@ describe('VerifyEmailPopupComponent', () => {
     expect(wait(1)).toBe('Resend Code');
     resend.click();
     expect(wait(59)).toBe('Resend Code in 1s');
-    expect(users.sendCodeToVerifyEmailSignup.mock.calls).toEqual([['maya@example.com'], ['maya@example.com']]);
+    expect(users.sendCodeToVerifyEmailSignup.mock.calls).toEqual([[email], [email]]);
     popup.destroy();
     expect(vi.getTimerCount()).toBe(0);
   });
@@ -94,7 +105,10 @@ describe('VerifyEmailPopupComponent', () => {
     { reply: () => Promise.resolve({ message: 'verified' }), heading: 'Success', isClosed: true },
     { reply: () => Promise.resolve({ message: 'pending' }), heading: undefined, isClosed: false },
     { reply: () => Promise.reject(new Error('Invalid verification code')), heading: 'Error', isClosed: false },
-  ])('tells a signed-in worker "$heading"', async ({ reply, heading, isClosed }) => {
+    { reply: unanswered, heading: 'No answer', isClosed: false },
+    { reply: unanswered, before: withPayouts, heading: 'Success', isClosed: true },
+  ])('tells a signed-in worker "$heading"', async ({ reply, before = null, heading, isClosed }) => {
+    saved = before;
     users.setupETransferWithCode.mockImplementation(reply);
     const { boxes } = open(true);
     boxes[0].focus();
@@ -103,6 +117,6 @@ describe('VerifyEmailPopupComponent', () => {
     await expect.poll(() => users.setupETransferWithCode.mock.calls).toEqual([['123456']]);
     await expect.poll(() => showModal.mock.calls[0]?.[0]?.heading).toBe(heading);
     expect(dismiss).toHaveBeenCalledTimes(isClosed ? 1 : 0);
-    expect(dispatch).toHaveBeenCalledTimes(isClosed ? 1 : 0);
+    expect(dispatch).toHaveBeenCalledTimes(isClosed && !before ? 1 : 0);
   });
 });

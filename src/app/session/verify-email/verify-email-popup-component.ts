@@ -13,6 +13,11 @@ import { SignedInUser } from '../signed-in-user';
 import { UserService } from '../user-service';
 
 const SECONDS_BETWEEN_CODES = 60;
+const SET_UP = {
+  heading: 'Success',
+  message: 'Your email has been verified and e-Transfer setup successfully.',
+  imgURL: '',
+};
 
 /**
  * Proves that an e-mail address is the user's own, with a code sent to it. Before there is an account the opener gets
@@ -83,14 +88,22 @@ export class VerifyEmailPopupComponent {
       done: async (isVerified) => {
         if (!isVerified) return undefined;
         await this.modals.dismiss();
-        return { heading: 'Success', message: 'Your email has been verified and e-Transfer setup successfully.' };
+        return SET_UP;
       },
       failed: { heading: 'Error', message: 'Something went wrong, please try again.', imgURL: '' },
-      unknown: () => {
-        this.me.reload().catch(logError);
-        return {};
+      // After a success the record is at hand.
+      reload: () => this.isSetUp() || this.me.reload(),
+      unknown: async () => {
+        if (!this.isSetUp()) return {};
+        await this.modals.dismiss();
+        return SET_UP;
       },
     });
+  }
+
+  private isSetUp(): boolean {
+    const { paymentMethod, berkeleyFinancialAccount } = this.me.user() ?? {};
+    return paymentMethod === 'e-transfer' && berkeleyFinancialAccount?.email === this.email();
   }
 
   private keepAccount(): void {

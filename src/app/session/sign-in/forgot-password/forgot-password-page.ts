@@ -81,6 +81,8 @@ export class ForgotPasswordPage {
         const isStranger = (reply as ApiErrorReply).error === ServerErrorCode.USER_NOT_FOUND;
         return this.showResult('Error!', isStranger ? 'User Not Found' : 'Email not sent');
       },
+      unknown: () =>
+        this.showResult('No answer', 'We got no answer. If there is no email from us in your inbox, please try again.'),
     });
   }
 
