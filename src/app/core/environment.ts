@@ -90,7 +90,7 @@ declare const MARKETPLACE: string;
 /** Put your own server's addresses here. Changed at run time only by `ConfigService` (demo mode). */
 export const environment: Environment = {
   production: typeof ngDevMode !== 'undefined' && !ngDevMode,
-  name: 'Rostly',
+  name: 'Production',
   STRIPE_API_KEY: '',
   INTERCOM_KEY: '',
   API_BASE_URL: `${MARKETPLACE}/main`,

@@ -33,6 +33,9 @@ import { SignalsIndicatorsComponent } from '@app/ui/badges/signals-indicators-co
   styles: `
     :host {
       --signal-ground: none;
+      /* Each as wide as its label, so that most stay on one line. */
+      --signal-basis: auto;
+      --signal-wrap: nowrap;
       display: block;
       padding: 0 8px 12px 16px;
       border-bottom: 1px solid var(--r-line);

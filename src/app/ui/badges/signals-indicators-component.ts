@@ -36,13 +36,13 @@ type Counters = Pick<UserRecord, 'shifts_completed' | 'lateArrival' | 'shiftsCan
     }
     dl {
       display: flex;
-      flex-wrap: wrap;
+      flex-wrap: var(--signal-wrap, wrap);
       gap: 6px;
       text-align: center;
     }
     div {
       display: flex;
-      flex: 1 1 0;
+      flex: 1 1 var(--signal-basis, 0);
       flex-direction: column-reverse;
       justify-content: flex-end;
       padding: 6px 2px;
