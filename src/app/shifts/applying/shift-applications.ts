@@ -1,5 +1,7 @@
 import { Service, inject } from '@angular/core';
+import { logError } from '@app/core/errors/log-error';
 import type { UserRecord } from '@app/records/users/user-record';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { JobService } from '../calls/job-service';
 import type { Shift } from '@app/records/shifts/shift';
 import { TalentDashboardService } from '../calls/talent-dashboard-service';
@@ -10,12 +12,18 @@ import { storedShiftKey } from '../rules/worker-shifts';
 export class ShiftApplications {
   private readonly jobs = inject(JobService);
   private readonly dashboard = inject(TalentDashboardService);
+  private readonly signedIn = inject(SignedInUser);
 
-  send(shift: Shift, { _id }: UserRecord, acceptedRcmpFee: boolean): Promise<unknown> {
+  async send(shift: Shift, { _id }: UserRecord, acceptedRcmpFee: boolean): Promise<void> {
     const id = storedShiftKey(shift);
-    return shift.recurringShift.isTrue
-      ? this.dashboard.acceptBroadcastRequestRecurring(id, _id, acceptedRcmpFee)
-      : this.jobs.acceptBroadcastRequestNonRecurring(id, _id, acceptedRcmpFee);
+    try {
+      await (shift.recurringShift.isTrue
+        ? this.dashboard.acceptBroadcastRequestRecurring(id, _id, acceptedRcmpFee)
+        : this.jobs.acceptBroadcastRequestNonRecurring(id, _id, acceptedRcmpFee));
+    } finally {
+      // Whoever took on the fee is invited to the check, also when the answer is lost, and isn't asked for it again.
+      if (acceptedRcmpFee) this.signedIn.reload().catch(logError);
+    }
   }
 
   /** Passes on an offer when `shiftUnapplied` is false. */

@@ -15,6 +15,7 @@ import { authReducer } from '@app/core/store/auth-reducer';
 import { AUTH_FEATURE, selectUser } from '@app/core/store/auth-selectors';
 import type { AppSettings } from '@app/records/app-settings';
 import type { UserRecord } from '@app/records/users/user-record';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import { DownloadService } from '@app/ui/documents/download-service';
 import { authInterceptor, baseUrlInterceptor } from '@app/core/server/interceptors';
@@ -186,6 +187,23 @@ describe('applying for a shift', () => {
       expect(shown.splice(0)).toEqual([heading]);
     }
     expect(requests()).toEqual([]);
+  });
+
+  it.each([
+    ['goes through', undefined],
+    ['has no answer', { lost: 'answer' }],
+  ])('asks once for the fee of a police check when the application %s', async (_case, fault) => {
+    const { email } = worker;
+    await marketplace.dev('PATCH /user', { email, rcmpVerification: {}, byPassRCMPVerification: false });
+    if (fault) await marketplace.dev('POST /next', { call: 'PUT /api/jobs/:jobId/acceptBroadcastRequest', ...fault });
+    const applicant = () => TestBed.inject(Store).selectSignal(selectUser)()!;
+    await TestBed.inject(SignedInUser).reload();
+    const asked = { ...shift, skill: 'bartender', vunerableCheckRequired: true };
+    await TestBed.inject(TalentApplyService).onJobApply(asked, applicant(), usual);
+    expect(shown.splice(0)[0]).toBe('RCMP check required');
+    await vi.waitFor(() => expect(applicant().rcmpVerification).toEqual({ invitationSent: true }));
+    await TestBed.inject(JobChecksService).performChecks({ ...asked, _id: 'another' }, usual, applicant());
+    expect(shown).toEqual([]);
   });
 
   it.each([
