@@ -105,6 +105,7 @@ test('a worker declines, and leaves the drawer for other pages', async ({ page }
   const group = /looking for a bartender for 3 shifts/;
   await button(await details(page, group), 'Apply').click();
   await expect(page).toHaveURL(/shift-details/);
+  await expect(button(page.locator('app-detail'), 'Apply')).toBeEnabled();
   await expect(drawer(page)).toHaveCount(0);
 
   await expect(page.locator('app-talent-home')).toBeHidden();

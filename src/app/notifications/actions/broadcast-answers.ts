@@ -6,33 +6,47 @@ import { nowInSeconds } from '@app/core/time/time';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
 import { SubSkillService } from '@app/shifts/applying/sub-skill-service';
 import { TalentApplyService } from '@app/shifts/applying/talent-apply-service';
+import { TRY_LATER } from '@app/shifts/booked/shift-answers';
+import { JobService } from '@app/shifts/calls/job-service';
 import { formatAvailableShift } from '@app/shifts/rules/available-shifts';
 import { getMissingSubSkills } from '@app/shifts/rules/worker-shifts';
 import { WorkerMilestones } from '@app/shifts/worker-milestones';
+import { ActionRunner } from '@app/ui/page/action-runner';
 import { type Occasion, offerOf } from './notification-subject';
 
 /** Applying for a broadcast shift or group, and taking that back. */
 @Service()
 export class BroadcastAnswers {
+  private readonly actions = inject(ActionRunner);
   private readonly applied = inject(AppliedShifts);
   private readonly applying = inject(TalentApplyService);
+  private readonly jobs = inject(JobService);
   private readonly milestones = inject(WorkerMilestones);
   private readonly storage = inject(LocalStorageService);
   private readonly store = inject(Store);
   private readonly subSkills = inject(SubSkillService);
 
-  /** Workers apply on the shift's own page. */
-  openDetails(occasion: Occasion): void {
+  /** Workers apply on the shift's own page, or ask there for the training that the business wants them to have. */
+  async openDetails(occasion: Occasion): Promise<void> {
     const { reader, screen } = occasion;
-    const availableShift = formatAvailableShift(offerOf(occasion), reader, nowInSeconds());
-    const missing = getMissingSubSkills(reader, availableShift);
+    const offer = offerOf(occasion);
+    const missing = getMissingSubSkills(reader, offer);
     if (missing.length) {
       const error = `You do not have the required subskills (${missing.join(', ')}) to work this shift.`;
       this.subSkills.checkSubSkillError({ error }, reader);
       return;
     }
-    this.store.dispatch(setAvailableShiftAction({ availableShift }));
-    screen.leaveFor('/talent-dashboard/shift-details');
+    await this.actions.run(`open-offer:${offer._id}`, {
+      send: () => this.jobs.isTrainingRequired(reader._id, offer),
+      after: (offered) => {
+        const availableShift = formatAvailableShift(offered, reader, nowInSeconds());
+        this.store.dispatch(setAvailableShiftAction({ availableShift }));
+        screen.leaveFor('/talent-dashboard/shift-details');
+      },
+      failed: TRY_LATER,
+      unknown: TRY_LATER,
+      overlay: Boolean(offer.trainingRequired),
+    });
   }
 
   async apply(occasion: Occasion): Promise<void> {

@@ -80,9 +80,9 @@ export class JobService {
   getAppliedShifts(): Promise<AvailableShiftsResult> {
     return this.api.httpGetRequest('/api/v2/jobs/available-shifts?showRecurringOnly=false&showMyApplications=true');
   }
-  /** The shift with `canApply`. */
+  /** The shift with `canApply`. Where the worker has been matters only to businesses that train theirs. */
   async isTrainingRequired(workerId: string, shift: Shift): Promise<OfferedShift> {
-    return { ...shift, canApply: mayApply(shift, await this.placesWorked(workerId)) };
+    return { ...shift, canApply: mayApply(shift, []) || mayApply(shift, await this.placesWorked(workerId)) };
   }
   /** The shift, marked when the worker has applied for it. */
   isApplied(workerId: string, shift: OfferedShift): OfferedShift {
