@@ -2,6 +2,7 @@ import { Service, inject } from '@angular/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import type { AppSettings } from '@app/records/app-settings';
 import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
+import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { JobService } from '@app/shifts/calls/job-service';
 import { AnalyticsService } from '@app/core/outside/analytics-service';
 import { serverErrorText } from '@app/core/errors/error-text';
@@ -68,17 +69,21 @@ function routeOf([card, ...others]: Cards): Route {
 @Service()
 export class BroadcastPostingService {
   private readonly jobs = inject(JobService);
+  private readonly company = inject(CompanyDashboardService);
   private readonly util = inject(BroadcastJobsUtilService);
   private readonly actions = inject(ActionRunner);
   private readonly analytics = inject(AnalyticsService);
   private readonly popups = inject(PopupService);
 
-  /** False for a business that has to accept the latest agreement first. */
+  /**
+   * False for a business that has to accept the latest agreement first. Asks for the settings where the page opened
+   * without them.
+   */
   async checkIfLatestContractSigned({ user, tz }: Poster, settings: AppSettings | undefined): Promise<boolean> {
-    const cutoffDate = settings?.contractCutoffDate;
-    const cutoff = parseIso(cutoffDate, tz);
-    if (cutoff === null || cutoff >= nowInSeconds()) return true;
     try {
+      const cutoffDate = (settings ?? (await this.company.getAllSettings()).at(0))?.contractCutoffDate;
+      const cutoff = parseIso(cutoffDate, tz);
+      if (cutoff === null || cutoff >= nowInSeconds()) return true;
       const { companyType, contractVersion, email = '' } = user;
       return await this.util.isLatestContractSignedByClient(companyType, contractVersion, cutoffDate, true, email);
     } catch (error) {

@@ -190,12 +190,16 @@ describe('posting shifts', () => {
     expect(cardOf(0).eventName).toBe('PO 12');
   });
 
-  it('posts nothing after the cut-off date for a business that owes the new terms', async () => {
+  it.each([
+    ['', 0],
+    [', also when the page opened without the settings', 1],
+  ])('posts nothing after the cut-off date for a business that owes the new terms%s', async (_case, failures) => {
     const email = 'business@rostly.example';
     await marketplace.dev('PATCH /settings', { contractCutoffDate: '2020-01-31' });
     await marketplace.dev('PATCH /user', { email, contractVersion: 1 });
     await marketplace.dev('POST /exempt', { email, agreement: false });
     const notice = vi.spyOn(TestBed.inject(ContractUpdateNoticeService), 'show').mockResolvedValue();
+    if (failures) await marketplace.dev('POST /next', { call: 'GET /api/settings', status: 500 });
     await open('business');
     await fill(0, evening(day(1)));
     await tap('BROADCAST SHIFT');

@@ -50,6 +50,7 @@ const setup: BroadcastSetup = {
   teams: ['Day', 'Night'].map((name) => ({ _id: name, name, code: name, staffers: [] })),
   certificateRequired,
   hasCCRequired: false,
+  settings: {},
 };
 const settings = [{ unpaidBreakConfigs: [{ shiftTimeInMinutes: 300, breakTime: '30 minutes' }] }];
 
