@@ -34,9 +34,11 @@ export const authInterceptor: HttpInterceptorFn = (request, next) => {
   const config = inject(ConfigService);
   const token = store.selectSignal(selectToken);
   const sent = isWithoutToken(request) ? null : token();
-  const authorised = sent
-    ? request.clone({ setHeaders: { Authorization: request.headers.get('Authorization') ?? `Bearer ${sent}` } })
-    : request;
+  const authorised = request.clone({
+    // A stored answer would show an old record, and its date would put the clock of worked time back.
+    cache: 'no-cache',
+    ...(sent && { setHeaders: { Authorization: request.headers.get('Authorization') ?? `Bearer ${sent}` } }),
+  });
   return next(authorised).pipe(
     tap(noteServerTime),
     catchError((error: HttpErrorResponse) => {
