@@ -1,6 +1,6 @@
-import { enter } from './people.ts';
+import { enter, open } from './people.ts';
 import { expect, test } from './road.ts';
-import { go } from './screen.ts';
+import { answer, button, callsTo, go, press } from './screen.ts';
 import { composeShift } from './shifts.ts';
 
 test('a business without a card leaves one first, and loses no typing with the network', async ({ page, context }) => {
@@ -59,4 +59,20 @@ test('a refused posting leads to the field at fault, on the smallest screen', as
 
   await page.getByRole('radio', { name: 'Single Day' }).click();
   await expect(card.getByText('Select multiple dates')).toBeHidden();
+});
+
+test('a worker gets one offer, at the rate that the button names', async ({ page }) => {
+  await open(page, 'business', 'company-dashboard/direct-hire');
+  await press(page, 'Next month');
+  await button(page, /^\w+ \w+ 15 \d+$/).click();
+  await press(page, 'SEARCH ROSTLIES');
+  const offers = callsTo(page, 'POST', /createShiftRequest$/);
+  const offer = page.waitForRequest(/createShiftRequest$/);
+  // Asks for $19, less than the business pays.
+  await button(page, /\$20 Per Hour/)
+    .last()
+    .dblclick();
+  await answer(page, 'The Rostly will be sent a notification');
+  expect((await offer).postDataJSON()).toMatchObject({ rate: 20 });
+  expect(offers).toHaveLength(1);
 });

@@ -90,6 +90,10 @@ export class DirectHirePage {
     return [...(main ? [main] : []), ...this.addresses.allAddressesOfCompany().filter((each) => each !== main)];
   });
 
+  private readonly searchedRate = computed(
+    () => getRates(this.defaultRates(), this.rostlies()?.at(0)?.targetted_skill.name ?? '').preselected,
+  );
+
   constructor() {
     effect(() => this.setup.value() && untracked(() => this.startCard()));
   }
@@ -122,6 +126,11 @@ export class DirectHirePage {
     this.rostlies.update((found) => found && sortWorkers(found, order));
   }
 
+  /** What the hire button says and the offer holds. */
+  protected offeredRate(worker: FoundWorker): number {
+    return requests.offeredRate(this.searchedRate(), worker);
+  }
+
   protected viewProfile({ _id }: FoundWorker): void {
     void this.nav.navigateForward(['/company-dashboard/view-profile', _id]);
   }
@@ -130,8 +139,7 @@ export class DirectHirePage {
     const { card: shown, poster, entity } = this.current() ?? {};
     if (!shown || !poster || !entity) return;
     // The card may show another skill by now.
-    const selectedSkill = worker.targetted_skill.name;
-    const card = { ...shown, selectedSkill, rate: getRates(this.defaultRates(), selectedSkill).preselected };
+    const card = { ...shown, selectedSkill: worker.targetted_skill.name, rate: this.searchedRate() };
     const job = requests.directHireShiftRequest(card, worker, poster, entity);
     await this.actions.run('direct-hire', {
       ask: () => this.isValidSingleBroadcast(card, isTooSoon(worker, entity, card) ? TOO_SOON : ''),

@@ -5,6 +5,7 @@ import type {
   RecurringHireRequest,
 } from '@app/records/requests/posting-requests';
 import type { BusinessEntity } from '@app/records/users/user-record';
+import type { RateOption } from '../broadcast-card-state';
 import type { PostedCard, Poster } from '../broadcast-requests';
 import { sortMultipleDates } from '../card-dates';
 import { cityZone } from '../city-zone';
@@ -70,6 +71,11 @@ export function recurringStafferSearchQuery(card: PostedCard, defaultRate: numbe
   ]);
 }
 
+/** Nobody is offered less than they ask for, nor less than the business pays for the skill. */
+export function offeredRate(rate: RateOption, { targetted_skill }: FoundWorker): number {
+  return Math.max(rate.id, targetted_skill.rate ?? 0);
+}
+
 /** `card` holds the searched skill and that skill's rate. */
 export function directHireShiftRequest(
   card: PostedCard,
@@ -81,7 +87,7 @@ export function directHireShiftRequest(
   const patient = card.homecareShift.patients?.at(0);
   return {
     skill: card.selectedSkill,
-    rate: Math.max(card.rate.id, worker.targetted_skill.rate ?? 0),
+    rate: offeredRate(card.rate, worker),
     staffersAndShifts: [{ staffer: worker._id, state: 'offer', active: true }],
     shiftNotes: card.shiftNotes,
     indusrty: 'restaurant',

@@ -47,7 +47,7 @@ import type { FoundWorker } from './found-workers';
       <div class="buttons">
         <ion-button fill="outline" (click)="viewProfile.emit()">View Profile</ion-button>
         <ion-button (click)="hire.emit()"
-          >{{ '$' + found.targetted_skill.rate }} Per Hour | {{ 'NOTIFICATIONS.Hire' | translate }}</ion-button
+          >{{ '$' + rate() }} Per Hour | {{ 'NOTIFICATIONS.Hire' | translate }}</ion-button
         >
       </div>
     </article>
@@ -88,6 +88,8 @@ import type { FoundWorker } from './found-workers';
 })
 export class FoundWorkerComponent {
   readonly worker = input.required<FoundWorker>();
+  /** Dollars per hour that an offer to this worker holds. */
+  readonly rate = input.required<number>();
   readonly viewProfile = output();
   readonly hire = output();
 
