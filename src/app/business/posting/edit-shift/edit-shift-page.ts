@@ -1,5 +1,5 @@
 import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
-import { FormField, form } from '@angular/forms/signals';
+import { FormField, form, min } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -20,7 +20,7 @@ import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-compon
 import { NotesBoxComponent } from '../broadcast-card/notes-box-component';
 import { OPEN_REQUESTS } from '../posting-messages';
 import { PostingSetupService } from '../posting-setup-service';
-import { type EditedShift, editOf, lowestRate, shiftEditRequest } from './shift-edit';
+import { type EditedShift, editOf, lowestRate, shiftEditRequest, withEdit } from './shift-edit';
 
 /** Changes a posted shift or a whole group, but not its times. */
 @Component({
@@ -53,7 +53,10 @@ export class EditShiftPage {
   /** A new copy at each entry, which fills the form anew. */
   protected readonly item = signal<EditedShift | undefined>(undefined);
   private readonly typed = linkedSignal(() => editOf(this.item()));
-  protected readonly fields = form(this.typed);
+  protected readonly fields = form(this.typed, ({ vacancies, rate }) => {
+    min(vacancies, 1);
+    min(rate, 1);
+  });
   protected readonly selectedCompanyAddress = linkedSignal<Address | undefined>(() => this.item()?.companyAddress);
   /** Null while one of the business's own addresses is meant. */
   protected readonly newAddress = signal<{ street?: string; postalCode?: string } | null>(null);
@@ -69,7 +72,7 @@ export class EditShiftPage {
 
   constructor() {
     whileShown(() => {
-      const item = [this.shared.jobItem].flat().at(0);
+      const item = this.savedShift();
       this.item.set(item && { ...item });
       this.newAddress.set(null);
       if (!item) void this.nav.navigateRoot(OPEN_REQUESTS, { replaceUrl: true });
@@ -81,7 +84,7 @@ export class EditShiftPage {
   }
 
   protected async save(): Promise<void> {
-    const [item, edit] = [this.item(), this.typed()];
+    const [item, edit] = [this.savedShift(), this.typed()];
     if (!item) return;
     const groupId = groupIdOf(item);
     const id = groupId ?? (item._id as string);
@@ -94,13 +97,20 @@ export class EditShiftPage {
         if (!address.street) return this.refuse('Error', 'Enter the new Address and Postal Code', 'incomplete');
         return edit.vacancies >= 1 || this.refuse('Error', 'Enter valid number of vacancies');
       },
-      send: () => {
+      send: async () => {
         const request = shiftEditRequest(item, edit, address, Boolean(this.homeCare()?.isTrue));
-        return groupId ? this.jobs.editShiftRecurring(id, request) : this.jobs.editShift(id, request);
+        await (groupId ? this.jobs.editShiftRecurring(id, request) : this.jobs.editShift(id, request));
+        return request;
       },
+      after: (request) => (this.shared.jobItem = withEdit(item, request, address)),
       done: () => this.offerRebroadcast(id, groupId ? 'recurring' : 'nonRecurring'),
       failed: { heading: 'Error', imgURL: 'assets/images/profile.png' },
     });
+  }
+
+  /** The page stays open after a save: the next one builds on it. */
+  private savedShift(): EditedShift | undefined {
+    return [this.shared.jobItem].flat().at(0);
   }
 
   private async addressToUse(): Promise<Address | undefined> {

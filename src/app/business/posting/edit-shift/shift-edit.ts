@@ -26,6 +26,21 @@ export function editOf(item: EditedShift | undefined): ShiftEdit {
   };
 }
 
+/** The shift as the server has it once the edit is saved. */
+export function withEdit(item: EditedShift, request: ShiftEditRequest, companyAddress: Address): EditedShift {
+  const { rate, vacancies, travelTime, shiftNotes, homecareShift } = request;
+  return {
+    ...item,
+    rate,
+    travelTime,
+    shiftNotes,
+    companyAddress,
+    isABroadcastRequest: { ...item.isABroadcastRequest, vacancies },
+    homecareShift: { ...item.homecareShift, ...homecareShift },
+    jobs: item.jobs?.map((job) => ({ ...job, rate })),
+  };
+}
+
 export const lowestRate = (item: EditedShift): number => (groupIdOf(item) && item.jobs?.[0]?.rate) || item.rate;
 
 export function shiftEditRequest(
