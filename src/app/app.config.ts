@@ -21,7 +21,7 @@ import { provideEffects } from '@ngrx/effects';
 import { provideRouterStore, routerReducer } from '@ngrx/router-store';
 import { provideState, provideStore } from '@ngrx/store';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
-import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
+import { provideMissingTranslationHandler, provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { routes } from './app.routes';
 import { appInitializer } from './shell/start/app-initializer';
 import { AuthEffects } from './shell/start/auth-effects';
@@ -30,6 +30,7 @@ import { AUTH_FEATURE } from './core/store/auth-selectors';
 import { provideLastPass } from './shell/start/last-pass';
 import { provideIonic } from './shell/start/provide-ionic';
 import { SignOutEffects } from './shell/start/sign-out-effects';
+import { UnknownSkills } from './core/skills/skill-name';
 import { UserChangeEffects } from './session/user-change-effects';
 import { TalentDashboardEffects } from './shifts/booked/talent-dashboard-effects';
 import { TALENT_DASHBOARD_FEATURE, talentDashboardReducer } from './core/store/talent-dashboard-store';
@@ -79,7 +80,12 @@ export const appConfig: ApplicationConfig = {
     provideLastPass(),
     // The state holds the token: no browser extension sees it in production, where the build drops this line.
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools({ maxAge: 25 }) : [],
-    provideTranslateService({ loader: provideTranslateLoader(TranslationFileLoader), fallbackLang: 'en', lang: 'en' }),
+    provideTranslateService({
+      loader: provideTranslateLoader(TranslationFileLoader),
+      missingTranslationHandler: provideMissingTranslationHandler(UnknownSkills),
+      fallbackLang: 'en',
+      lang: 'en',
+    }),
     provideServiceWorker('ngsw-worker.js', {
       // The installed app has its files at hand, and a stored copy of them would hide a live update.
       enabled: !isDevMode() && !isNativeShell(),

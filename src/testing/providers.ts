@@ -2,7 +2,8 @@ import { type EnvironmentProviders, type Provider } from '@angular/core';
 import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideMissingTranslationHandler, provideTranslateService } from '@ngx-translate/core';
+import { UnknownSkills } from '@app/core/skills/skill-name';
 import { authReducer, initialAuthState } from '@app/core/store/auth-reducer';
 import { AUTH_FEATURE } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -21,7 +22,10 @@ export function uiTestProviders(
     provideIonicAngular({ mode: 'md', useSetInputAPI: true }),
     ionicFieldClasses,
     provideRouter([]),
-    provideTranslateService({ lang: 'en' }),
+    provideTranslateService({
+      lang: 'en',
+      missingTranslationHandler: provideMissingTranslationHandler(UnknownSkills),
+    }),
     provideStore(
       { [AUTH_FEATURE]: authReducer, [TALENT_DASHBOARD_FEATURE]: talentDashboardReducer },
       {

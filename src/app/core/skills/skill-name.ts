@@ -1,11 +1,16 @@
-import { computed, type Signal } from '@angular/core';
-import { translate } from '@ngx-translate/core';
+import type { Signal } from '@angular/core';
+import { MissingTranslationHandler, type MissingTranslationHandlerParams, translate } from '@ngx-translate/core';
 
-/** The skill in the app's language; skills that the texts don't know yet show by their name. */
+const SKILLS = 'SKILLS.';
+
+/** The skill in the app's language. */
 export function skillName(skill: () => string): Signal<string> {
-  const text = translate(() => `SKILLS.${skill()}`);
-  return computed(() => {
-    const known = text() as string;
-    return known === `SKILLS.${skill()}` ? skill() : known;
-  });
+  return translate(() => SKILLS + skill()) as Signal<string>;
+}
+
+/** The server may offer skills that the texts don't know yet: they show by their name. */
+export class UnknownSkills extends MissingTranslationHandler {
+  handle({ key }: MissingTranslationHandlerParams): string {
+    return key.startsWith(SKILLS) ? key.slice(SKILLS.length) : key;
+  }
 }
