@@ -1,26 +1,23 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { CompanyTask } from '@app/records/users/user-record';
-import { BusinessFrameComponent } from '../../business-frame-component';
 import { CatalogueForms } from './catalogue-forms';
 import { CatalogueService } from './catalogue-service';
-import { CatalogueTableComponent } from './catalogue-table-component';
+import { CatalogueComponent } from './catalogue-component';
 
 @Component({
   selector: 'app-tasks',
-  imports: [BusinessFrameComponent, CatalogueTableComponent, TranslatePipe],
+  imports: [CatalogueComponent],
   template: `
-    <app-business-frame column="narrow" [heading]="'TASKS.TITLE' | translate">
-      <app-catalogue-table
-        addText="TASKS.ADD_ANOTHER_TASK"
-        [headings]="['TASKS.TASK_TITLE', 'TASKS.TASK_DESCRIPTION']"
-        [entries]="catalogue.tasks()"
-        [textsOf]="textsOf"
-        (add)="forms.showTaskForm()"
-        (edit)="forms.showTaskForm($event)"
-        (remove)="catalogue.removeTask($event)"
-      />
-    </app-business-frame>
+    <app-catalogue
+      heading="TASKS.TITLE"
+      addText="TASKS.ADD_ANOTHER_TASK"
+      [columns]="['TASKS.TASK_TITLE', 'TASKS.TASK_DESCRIPTION']"
+      [entries]="catalogue.tasks()"
+      [textsOf]="textsOf"
+      (add)="forms.showTaskForm()"
+      (edit)="forms.showTaskForm($event)"
+      (remove)="catalogue.removeTask($event)"
+    />
   `,
 })
 export class TasksPage {
