@@ -18,11 +18,15 @@ import { NOT_UPDATED, updated } from './editor-messages';
   template: `
     <div class="fields in-modal">
       <h2>{{ action() }} Unit Number</h2>
-      <div class="side-by-side secondary"><span>Shift</span><span>Unit Number</span></div>
-      @for (shift of jobItem(); track shift._id) {
+      @if (unitNumbers().length) {
+        <div class="side-by-side secondary titles"><span>Shift</span><span>Unit Number</span></div>
+      } @else {
+        <p>Your business has no unit numbers yet.</p>
+      }
+      @for (shift of unitNumbers().length ? jobItem() : []; track shift._id) {
         <div class="side-by-side">
           <p>
-            <strong>{{ shift.skill }}</strong><br />{{ timesOf(shift) }}
+            <strong>{{ 'SKILLS.' + shift.skill | translate }}</strong><br />{{ timesOf(shift) }}
           </p>
           <app-drop-down [name]="'Unit Number, ' + timesOf(shift)" (chosen)="picked.set(shift._id, $event)">
             <option value="" disabled [selected]="!unitNumbers().includes(shift.unitNumber ?? '')">
@@ -36,11 +40,24 @@ import { NOT_UPDATED, updated } from './editor-messages';
       }
       <div class="actions">
         <ion-button fill="outline" (click)="closeModal()">Cancel</ion-button>
-        <ion-button (click)="handleSaveUnitNumber()">Save</ion-button>
+        @if (unitNumbers().length) {
+          <ion-button (click)="handleSaveUnitNumber()">Save</ion-button>
+        }
       </div>
     </div>
   `,
   styleUrl: '../../shift-editor.scss',
+  styles: `
+    @media (max-width: 443px) {
+      .side-by-side {
+        grid-template-columns: minmax(0, 1fr);
+        gap: 4px;
+      }
+      .titles {
+        display: none;
+      }
+    }
+  `,
 })
 export class EditUnitNumberComponent {
   readonly jobItem = input.required<readonly Shift[]>();
