@@ -47,7 +47,9 @@ export class BroadcastCommonMethodsService {
       const skills = Object.entries(table).map(([skill, catalogue]) => {
         const own = ownRates?.[skill];
         if (!own) return [skill, catalogue];
-        const { rate = catalogue.rate, minPrice = own.rate ?? 20, maxPrice = 100, allowChange = true } = own;
+        const { rate = catalogue.rate, allowChange = true } = own;
+        // A bound of 0 is none.
+        const [minPrice, maxPrice] = [own.minPrice || own.rate || 20, own.maxPrice || 100];
         return [skill, { ...catalogue, rate, minPrice, maxPrice, allowChange }];
       });
       return Object.fromEntries(skills) as SkillRateTable;
