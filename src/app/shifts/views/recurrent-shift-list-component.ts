@@ -68,7 +68,7 @@ export type RecurringShiftRow = Readonly<Record<string, string>>;
       }
       tr {
         display: grid;
-        grid-template-columns: repeat(2, minmax(0, 1fr));
+        grid-template-columns: repeat(auto-fit, minmax(min(120px, 100%), 1fr));
         align-items: end;
         gap: 8px;
         padding: 12px 2px;
@@ -79,7 +79,7 @@ export type RecurringShiftRow = Readonly<Record<string, string>>;
         border: 0;
       }
       .date {
-        grid-column: span 2;
+        grid-column: 1 / -1;
         font-weight: inherit;
       }
     }

@@ -28,7 +28,7 @@ import { Component, input, output } from '@angular/core';
       (click)="toggled.emit()"
     >
       <span>{{ chosen().length ? '' : (placeholder() ?? label()) }}</span>
-      <i class="fa" aria-hidden="true" [class]="isOpen() ? 'fa-chevron-up' : 'fa-chevron-down'"></i>
+      <i class="fa fa-caret-down" aria-hidden="true" [class.fa-flip-vertical]="isOpen()"></i>
     </button>
   `,
   styleUrl: './chips-field-component.scss',

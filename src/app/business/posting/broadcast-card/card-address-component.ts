@@ -96,11 +96,12 @@ import { CardEditor } from './card-editor';
     }
     .new {
       display: flex;
+      flex-wrap: wrap;
       gap: 12px;
       align-items: flex-start;
     }
     app-places-autocomplete {
-      flex: 1;
+      flex: 1 0 180px;
       min-width: 0;
     }
   `,

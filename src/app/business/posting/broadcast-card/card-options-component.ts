@@ -18,6 +18,11 @@ import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
     :host > .columns {
       align-items: end;
     }
+    @container card (max-width: 299px) {
+      .columns {
+        grid-template-columns: minmax(0, 1fr);
+      }
+    }
     .ticks {
       display: flex;
       flex-wrap: wrap;

@@ -56,6 +56,9 @@ import { FileCalendarComponent } from './file-calendar-component';
       padding: 0;
       overflow: hidden;
     }
+    .field-error {
+      padding: 0;
+    }
     .dimmed {
       opacity: 0.6;
     }

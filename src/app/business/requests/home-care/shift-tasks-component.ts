@@ -86,6 +86,8 @@ function sortTaskList(tasks: readonly CompanyTask[]): CompanyTask[] {
       vertical-align: middle;
     }
     .chip {
+      /* Its column is as wide as the longest word. */
+      overflow-wrap: break-word;
       padding-block: 0;
       padding-inline-end: 0;
     }
