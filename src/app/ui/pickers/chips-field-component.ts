@@ -28,7 +28,7 @@ import { Component, input, output } from '@angular/core';
       (click)="toggled.emit()"
     >
       <span>{{ chosen().length ? '' : (placeholder() ?? label()) }}</span>
-      <i class="fa fa-caret-down" aria-hidden="true" [class.fa-flip-vertical]="isOpen()"></i>
+      <i class="fa fa-caret-down" aria-hidden="true" [class.open]="isOpen()"></i>
     </button>
   `,
   styleUrl: './chips-field-component.scss',
