@@ -1,37 +1,35 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonRange } from '@ionic/angular/ion-range';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { formatTime } from '@app/core/time/time';
+import { type Seconds, formatTime } from '@app/core/time/time';
+import { RangeSliderComponent } from '@app/ui/pickers/range-slider-component';
 import type { ChosenTimeRange, TimeSliderOptions } from './choose-time-rules';
 
 /** Two knobs for the start and the end of worked time. Untouched, they give back the times that they were given. */
 @Component({
   selector: 'app-choose-time-modal',
-  imports: [IonButton, IonRange],
+  imports: [IonButton, RangeSliderComponent],
   template: `
     <h2>Edit Logged Hours</h2>
     <p class="amount" aria-live="polite">{{ spanText() }}</p>
-    <ion-range
-      aria-label="Start and end of your hours"
-      [dualKnobs]="true"
+    <app-range-slider
+      label="Start and end of your hours"
+      [text]="spanText()"
       [min]="slider().min"
       [max]="slider().max"
       [step]="900"
-      [value]="timeVal()"
-      (ionInput)="move($event.detail.value)"
+      [values]="times()"
+      (move)="times.set($event)"
     />
     <div class="actions">
       <ion-button fill="outline" (click)="close()">Cancel</ion-button>
-      <ion-button (click)="close({ startTime: timeVal().lower, endTime: timeVal().upper })">Submit</ion-button>
+      <ion-button (click)="submit()">Submit</ion-button>
     </div>
   `,
   styles: `
-    ion-range {
-      --bar-height: 6px;
-      --bar-border-radius: 3px;
-      --knob-size: 32px;
-      padding-inline: 12px;
+    app-range-slider {
+      --thickness: 6px;
+      margin-inline: 16px;
     }
   `,
   host: { class: 'dialog centred' },
@@ -41,16 +39,19 @@ export class ChooseTimeModalComponent {
 
   private readonly modals = inject(ModalController);
 
-  protected readonly timeVal = linkedSignal(() => {
+  protected readonly times = linkedSignal<readonly Seconds[]>(() => {
     const { floor, ceil, min, max } = this.slider();
-    return { lower: floor || min, upper: ceil || max };
+    return [floor || min, ceil || max];
   });
   protected readonly spanText = computed(() =>
-    [this.timeVal().lower, this.timeVal().upper].map((time) => formatTime(time, 'h:mm a')).join(' - '),
+    this.times()
+      .map((time) => formatTime(time, 'h:mm a'))
+      .join(' - '),
   );
 
-  protected move(value: number | { lower: number; upper: number }): void {
-    if (typeof value === 'object') this.timeVal.set(value);
+  protected submit(): void {
+    const [startTime, endTime] = this.times();
+    this.close({ startTime, endTime });
   }
 
   protected close(chosen?: ChosenTimeRange): void {

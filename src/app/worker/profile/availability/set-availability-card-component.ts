@@ -1,21 +1,19 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
-import type { RangeCustomEvent } from '@ionic/angular';
-import { IonRange } from '@ionic/angular/ion-range';
 import { TranslatePipe } from '@ngx-translate/core';
+import { type Seconds, formatTime } from '@app/core/time/time';
+import { RangeSliderComponent } from '@app/ui/pickers/range-slider-component';
 import { ToggleComponent } from '@app/ui/pickers/toggle-component';
-import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
 import {
   type AvailabilityDay,
   type AvailabilityEntry,
   type Calendar,
   type DayChange,
-  type TimeWindow,
   entryOf,
 } from './availability-rules';
 
 @Component({
   selector: 'app-set-availability-card',
-  imports: [IonRange, MomentPipeUnixPipe, ToggleComponent, TranslatePipe],
+  imports: [RangeSliderComponent, ToggleComponent, TranslatePipe],
   template: `
     @let row = schedule();
     @let day = 'SET_AVAILABILITY.' + (row.isToday ? 'Today' : row.day) | translate;
@@ -26,21 +24,18 @@ import {
         <p class="secondary">{{ row.date }}</p>
       }
     </div>
-    <ion-range
-      [attr.aria-label]="name"
-      [dualKnobs]="true"
+    <app-range-slider
+      [label]="name"
+      [text]="times()"
       [min]="row.slider.min"
       [max]="row.slider.max"
       [step]="1800"
-      [value]="stored()"
+      [values]="stored()"
       [disabled]="!row.slider.ticked"
-      (ionInput)="follow($event)"
-      (ionChange)="follow($event); setNewTime.emit(entry())"
+      (move)="shown.set($event)"
+      (settle)="setNewTime.emit(entry())"
     />
-    <p class="figures">
-      {{ shown().lower | momentPipeUnix: 'h:mm a' : calendar().zone }} -
-      {{ shown().upper | momentPipeUnix: 'h:mm a' : calendar().zone }}
-    </p>
+    <p class="figures">{{ times() }}</p>
     <shared-toggle
       [label]="name"
       [checked]="row.slider.ticked"
@@ -58,14 +53,17 @@ export class SetAvailabilityCardComponent {
   readonly toggleAvailability = output<DayChange>();
 
   /** The same while the times are: another day's save doesn't pull a knob from under the finger. */
-  protected readonly stored = computed(
-    (): TimeWindow => ({ lower: this.schedule().slider.floor, upper: this.schedule().slider.ceil }),
-    { equal: (one, other) => one.lower === other.lower && one.upper === other.upper },
+  protected readonly stored = computed(() => [this.schedule().slider.floor, this.schedule().slider.ceil], {
+    equal: (one, other) => one.every((time, index) => time === other[index]),
+  });
+  protected readonly shown = linkedSignal<readonly Seconds[]>(this.stored);
+  protected readonly times = computed(() =>
+    this.shown()
+      .map((time) => formatTime(time, 'h:mm a', this.calendar().zone))
+      .join(' - '),
   );
-  protected readonly shown = linkedSignal(this.stored);
-  protected readonly entry = computed(() => entryOf(this.schedule(), this.shown(), this.calendar()));
-
-  protected follow({ detail: { value } }: RangeCustomEvent): void {
-    if (typeof value === 'object') this.shown.set(value);
-  }
+  protected readonly entry = computed(() => {
+    const [lower, upper] = this.shown();
+    return entryOf(this.schedule(), { lower, upper }, this.calendar());
+  });
 }

@@ -1,9 +1,9 @@
 import { Component, computed, input, signal } from '@angular/core';
-import { IonRange } from '@ionic/angular/ion-range';
 import { formatMoney } from '@app/core/money/money';
 import type { Action } from '@app/ui/page/action-runner';
 import { SavedSwitch } from '@app/ui/page/saved-switch';
 import { whileShown } from '@app/ui/page/while-shown';
+import { RangeSliderComponent } from '@app/ui/pickers/range-slider-component';
 
 /** Dollars per hour. */
 const RATES = { least: 0.5, most: 150, step: 0.5 };
@@ -12,19 +12,20 @@ const REST_MS = 500;
 /** One hourly rate. It is saved when the slider has come to rest, or when its page is left before that. */
 @Component({
   selector: 'app-rate-slider',
-  imports: [IonRange],
+  imports: [RangeSliderComponent],
   template: `
     <header>
       <h2 class="card-title">{{ name() }}</h2>
       <span class="amount">{{ amount() }} <small>Per Hour</small></span>
     </header>
-    <ion-range
-      [attr.aria-label]="name()"
+    <app-range-slider
+      [label]="name()"
+      [text]="amount()"
       [min]="rates.least"
       [max]="rates.most"
       [step]="rates.step"
-      [value]="shown() ?? rates.least"
-      (ionInput)="move(+$event.detail.value)"
+      [values]="[shown() ?? rates.least]"
+      (move)="move($event[0])"
     />
   `,
   styles: `
@@ -41,12 +42,8 @@ const REST_MS = 500;
     h2 {
       text-transform: capitalize;
     }
-    ion-range {
-      --bar-height: 4px;
-      --bar-border-radius: 2px;
-      --bar-background: var(--r-line);
-      --knob-size: 28px;
-      padding-inline: 8px;
+    app-range-slider {
+      margin-inline: 8px;
     }
   `,
   host: { class: 'card' },
