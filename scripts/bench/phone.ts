@@ -178,8 +178,9 @@ export class Phone {
     const code = new Set<string>();
     const sizes = new Map<string, number>();
     const counter = await this.page.context().newCDPSession(this.page);
-    counter.on('Network.responseReceived', ({ requestId, type }) => {
-      if (['Script', 'Stylesheet', 'Font'].includes(type)) code.add(requestId);
+    // What was under way before that is not the action's, and its text can't be asked for.
+    counter.on('Network.requestWillBeSent', ({ requestId, type }) => {
+      if (['Script', 'Stylesheet', 'Font'].includes(type ?? '')) code.add(requestId);
     });
     counter.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
       if (code.has(requestId)) sizes.set(requestId, encodedDataLength);
