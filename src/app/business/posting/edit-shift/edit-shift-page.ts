@@ -48,6 +48,9 @@ export class EditShiftPage {
   private readonly nav = inject(NavController);
   private readonly streetField = viewChild(PlacesAutocompleteComponent);
 
+  /** What the server has. The page stays open after a save, and the next one builds on it. */
+  private saved: EditedShift | undefined;
+
   protected readonly business = inject(PostingSetupService);
   protected readonly hours = Array.from({ length: 11 }, (_, hours) => String(hours));
   /** A new copy at each entry, which fills the form anew. */
@@ -72,10 +75,10 @@ export class EditShiftPage {
 
   constructor() {
     whileShown(() => {
-      const item = this.savedShift();
-      this.item.set(item && { ...item });
+      this.saved = [this.shared.jobItem].flat().at(0);
+      this.item.set(this.saved && { ...this.saved });
       this.newAddress.set(null);
-      if (!item) void this.nav.navigateRoot(OPEN_REQUESTS, { replaceUrl: true });
+      if (!this.saved) void this.nav.navigateRoot(OPEN_REQUESTS, { replaceUrl: true });
     });
   }
 
@@ -84,7 +87,7 @@ export class EditShiftPage {
   }
 
   protected async save(): Promise<void> {
-    const [item, edit] = [this.savedShift(), this.typed()];
+    const [item, edit] = [this.saved, this.typed()];
     if (!item) return;
     const groupId = groupIdOf(item);
     const id = groupId ?? (item._id as string);
@@ -102,15 +105,13 @@ export class EditShiftPage {
         await (groupId ? this.jobs.editShiftRecurring(id, request) : this.jobs.editShift(id, request));
         return request;
       },
-      after: (request) => (this.shared.jobItem = withEdit(item, request, address)),
+      after: (request) => {
+        // Another shift may be on show by now.
+        if (item === this.saved) this.saved = this.shared.jobItem = withEdit(item, request, address);
+      },
       done: () => this.offerRebroadcast(id, groupId ? 'recurring' : 'nonRecurring'),
       failed: { heading: 'Error', imgURL: 'assets/images/profile.png' },
     });
-  }
-
-  /** The page stays open after a save: the next one builds on it. */
-  private savedShift(): EditedShift | undefined {
-    return [this.shared.jobItem].flat().at(0);
   }
 
   private async addressToUse(): Promise<Address | undefined> {
