@@ -127,7 +127,8 @@ describe("a request's card", () => {
       ['Unit: Bar', 'EDIT UNIT'],
       ['Quay'],
     ],
-    ['no transit time', { travelTime: null }, 'open', [], ['Transit']],
+    ['no transit time', { travelTime: '0' }, 'open', [], ['Transit']],
+    ['a skill that the texts lack', { skill: 'juggler' }, 'open', ['juggler'], ['SKILLS']],
     ['some transit time', { travelTime: '1.5' }, 'open', ['1.5 Hour Transit Allowance'], []],
     [
       'a direct hire',
