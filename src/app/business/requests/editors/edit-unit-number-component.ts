@@ -48,6 +48,10 @@ import { NOT_UPDATED, updated } from './editor-messages';
   `,
   styleUrl: '../../shift-editor.scss',
   styles: `
+    /* The second column shows "Edit Unit Number" whole. */
+    .side-by-side {
+      grid-template-columns: minmax(0, 1fr) 192px;
+    }
     @media (max-width: 443px) {
       .side-by-side {
         grid-template-columns: minmax(0, 1fr);
