@@ -54,7 +54,7 @@ export class CredentialFilesService {
     });
   }
 
-  /** A photo of the phone's camera always adds a file. */
+  /** A photo of the phone's camera, as one more file. */
   async sendPhoto({ type, file, dates: { issueDate, expiryDate } }: CredentialFile): Promise<void> {
     await this.users.uploadCertificatePhoto({ type, issueDate, expiryDate }, pictureForm(file));
   }

@@ -66,7 +66,8 @@ export class CredentialUploadComponent {
     const replaces = this.request()?.certificateId;
     const keys = this.dateSpecifications().map(({ key }) => key);
     const former = type === COVID && origin === 'file' ? this.files.value()?.certificates.at(0) : undefined;
-    const isFromDevice = origin === 'device';
+    /** A retaken one takes the place of the rejected file, as a file from the browser does. */
+    const isNewPhoto = origin === 'device' && !replaces;
     let dates: CredentialDates = {};
 
     await this.actions.run('upload-credential', {
@@ -74,20 +75,20 @@ export class CredentialUploadComponent {
         if (former && !(await this.confirmsReplacement())) return false;
         const answer = await this.dates.ask(type, this.specification(), keys);
         if (answer === 'refused') this.request.set(null);
-        if (answer === 'refused' && isFromDevice) await this.popups.tell('Sorry', 'Unable to upload file', 'sorry1');
+        if (answer === 'refused' && isNewPhoto) await this.popups.tell('Sorry', 'Unable to upload file', 'sorry1');
         if (typeof answer !== 'string') dates = answer;
         return typeof answer !== 'string';
       },
       send: async () => {
         const upload = { type, file: await read(), dates };
-        if (isFromDevice) return this.server.sendPhoto(upload);
+        if (isNewPhoto) return this.server.sendPhoto(upload);
         if (former) await this.removeFormer(former);
         return this.server.send(this.userData(), { ...upload, replaces: former ? undefined : replaces });
       },
       reload: () => this.reload(),
-      done: isFromDevice && !keys.length ? uploaded(this.backPath()) : undefined,
+      done: isNewPhoto && !keys.length ? uploaded(this.backPath()) : undefined,
       failed: async () => {
-        if (isFromDevice) return NOT_UPLOADED;
+        if (isNewPhoto) return NOT_UPLOADED;
         // The file may have arrived before its declaration was refused.
         await this.reload();
         return { message: 'Failed to upload. Please try again later.' };

@@ -47,6 +47,22 @@ it('sends a photo of the phone’s camera with its type and date in the query', 
   expect(((request.body as FormData).get('images') as File).name).toMatch(/^avatar0\.\d+\.jpeg$/u);
 });
 
+it('puts a retaken photo of the phone’s camera in the place of the rejected one', async () => {
+  const rejected = {
+    _id: 'c1',
+    type: 'CPR',
+    url: '',
+    markCertificateAsRejected: { isRejected: true, isDeleted: false },
+  };
+  const next = await show('CPR', [rejected], null, [{ filePath: 'file:///a.jpg' }]);
+  await userEvent.click(page.getByRole('button', { name: 'Retake photo' }));
+  await userEvent.click(page.getByRole('button', { name: 'Take photo' }));
+  const { request } = await next('certificates/update');
+  expect(request.method).toBe('PUT');
+  expect((request.body as FormData).get('certificateId')).toBe('c1');
+  expect((request.body as FormData).get('certificates[CPR][0]')).toBeInstanceOf(File);
+});
+
 it('takes a type that the server doesn’t know without dates, and replaces a COVID proof', async () => {
   const former = { _id: 'c1', url: '', markCertificateAsRejected: { isRejected: false, isDeleted: false } };
   const next = await show('COVID', [former], null, ['accept']);
