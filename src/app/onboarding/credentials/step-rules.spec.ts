@@ -56,6 +56,19 @@ it('adds the care aide once, keeps the other industry’s skills and drops retir
   ).toEqual([saved[0], ...offered.map(({ name }) => ({ name, has: true, rate: 22, experience: 3 }))]);
 });
 
+it('keeps the rate that a worker has set for a skill whose length of service changes', () => {
+  const offered = ['chef', 'cook'].map((name) => ({ name, title: name, rateCA: 22, requiredCertificates: [] }));
+  const chosen = withSelection([{ name: 'chef', has: true, rate: 41.5, experience: 6 }], ['cook', 'chef'], offered);
+  const saved = skillCandidates(
+    chosen.map((skill) => ({ ...skill, experience: 24 })),
+    offered,
+  );
+  expect(saved.map(({ name, rate, experience }) => [name, rate, experience])).toEqual([
+    ['chef', 41.5, 24],
+    ['cook', 22, 24],
+  ]);
+});
+
 it('asks again for a new skill’s length of service that is too short, but not for a saved one’s', () => {
   const names = ['chef', 'cook', 'host'];
   const offered = names.map((name) => ({

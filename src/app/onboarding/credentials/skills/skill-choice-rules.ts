@@ -43,11 +43,16 @@ export function lacksExperience(chosen: readonly WorkerSkill[], offered: readonl
   return chosen.some(({ name, experience }) => !experience && offered.some((skill) => skill.name === name));
 }
 
-/** What is saved, as far as the experience suffices. Skills of the other industry stay as they are. */
+/**
+ * What is saved, as far as the experience suffices. A new skill begins with the catalogue's rate; one that was saved
+ * before keeps its own, and skills of the other industry stay as they are.
+ */
 export function skillCandidates(chosen: readonly WorkerSkill[], offered: readonly SkillDefinition[]): WorkerSkill[] {
   const submitted = offered.flatMap(({ name, rateCA }) => {
-    const experience = chosen.find((skill) => skill.name === name)?.experience;
-    return experience ? { name, has: true, rate: rateCA, experience: Number(experience) } : [];
+    const skill = chosen.find((other) => other.name === name);
+    return skill?.experience
+      ? { ...skill, has: true, rate: skill.rate ?? rateCA, experience: Number(skill.experience) }
+      : [];
   });
   const others = chosen.filter(
     ({ name }) => !RETIRED.includes(name) && !submitted.some((skill) => skill.name === name),
