@@ -7,6 +7,10 @@ export interface Statement {
   explains: 'true' | 'false';
 }
 
+/** The answers to choose from: the one that has to be explained stands last, above its explanation. */
+export const choicesOf = ({ explains }: Statement): string[] =>
+  explains === 'true' ? ['false', 'true'] : ['true', 'false'];
+
 type StatementField = 'ts1' | 'ts2' | 'ts3' | 'eoi1' | 'eoi2' | 'cac1' | 'vsc1' | 'covid1';
 
 export const statements: readonly Statement[] = [

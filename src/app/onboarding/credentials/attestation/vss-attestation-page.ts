@@ -21,7 +21,13 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { recordStep } from '../../record-step';
 import { ONBOARDING_DASHBOARD } from '../../step-basics';
 import { StepFrameComponent } from '../../step-frame-component';
-import { attestationAnswers, attestationForm, statements, type VssAttestationAnswers } from './attestation-answers';
+import {
+  attestationAnswers,
+  attestationForm,
+  choicesOf,
+  statements,
+  type VssAttestationAnswers,
+} from './attestation-answers';
 
 const SUBMITTED = {
   heading: 'VSS and Immunization Attestation',
@@ -58,6 +64,7 @@ export class VssAttestationPage {
   private readonly check = new FormCheck();
 
   protected readonly statements = statements;
+  protected readonly choicesOf = choicesOf;
   protected readonly clauses = [1, 2, 3, 4, 5, 6, 7, 8];
   protected readonly today = formatTime(nowInSeconds(), 'MM/DD/YYYY');
   protected readonly dateConfig = {
@@ -92,7 +99,7 @@ export class VssAttestationPage {
     recordStep(NavigationStep.STAFFER_VSS_ATTESTATION);
   }
 
-  protected choose(field: (typeof statements)[number]['field'], answer: 'true' | 'false'): void {
+  protected choose(field: (typeof statements)[number]['field'], answer: string): void {
     this.attestation.answers[field].value().value.set(answer);
   }
 
