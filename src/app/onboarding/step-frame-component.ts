@@ -36,7 +36,7 @@ import { OnBoardingStepService, type ProfileStep } from './worker/on-boarding-st
   template: `
     <ion-header class="ion-no-border">
       @if (subTitle()) {
-        <app-contractor-header [subTitle]="subTitle()" [userData]="user()" />
+        <app-contractor-header [subTitle]="subTitle()" [userData]="user()" [showImg]="showImg()" />
       } @else {
         <shared-header [showBackButton]="true" [backPath]="backPath()" />
       }
@@ -84,7 +84,7 @@ import { OnBoardingStepService, type ProfileStep } from './worker/on-boarding-st
           </ion-button>
         }
       </div>
-      @if (subTitle()) {
+      @if (subTitle() && showsTabs()) {
         <app-bottom-bar />
       }
     </ion-footer>
@@ -126,7 +126,8 @@ import { OnBoardingStepService, type ProfileStep } from './worker/on-boarding-st
   `,
 })
 export class StepFrameComponent {
-  readonly heading = input.required<string>();
+  /** With a `subTitle` it shows only beside its help. */
+  readonly heading = input('');
   /** A lighter line above the heading. */
   readonly lead = input('');
   /** The step's key in `stepHelpTexts`; without it there is no question mark. */
@@ -139,8 +140,11 @@ export class StepFrameComponent {
   /** The main button's text; empty for none. */
   readonly button = input('Next');
   readonly canGoOn = input(true);
-  /** Makes it a page of a worker who has signed up: the worker's header with this title, and the tab bar. */
+  /** Makes it a page like those of a worker who has signed up: the worker's header with this title, and the tab bar. */
   readonly subTitle = input('');
+  /** The worker's picture in that header. */
+  readonly showImg = input(false);
+  readonly showsTabs = input(true);
   /** What pulling the page down fetches again. */
   readonly refreshes = input<Pick<Load<unknown>, 'refresh'>>();
   readonly goOn = output<void>();

@@ -1,8 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,41 +6,24 @@ import { FROM_REMAINING_STEPS, NavigationStep } from '@app/records/onboarding/na
 import { ResumeUpload } from '@app/session/resume-upload';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { AddResumeFormComponent } from '@app/ui/documents/add-resume-form-component';
-import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
+import { StepFrameComponent } from '../../step-frame-component';
 import { onBoardingStafferUpdateUserAction } from '../onboarding-staffer-actions';
-import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
 
 /** The resume on a page of its own, after the picture. */
 @Component({
   selector: 'app-add-resume',
-  imports: [
-    AddResumeFormComponent,
-    ContractorHeaderComponent,
-    IonButton,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    BottomBarComponent,
-    TranslatePipe,
-  ],
+  imports: [AddResumeFormComponent, StepFrameComponent, TranslatePipe],
   template: `
-    <ion-header class="ion-no-border">
-      <app-contractor-header subTitle="Upload Resume" [userData]="userData()" [showMenuOption]="true" />
-    </ion-header>
-    <ion-content>
-      <div class="page">
-        <app-add-resume-form [userData]="userData()" (fileSubmitted)="resume.send($event)" />
-        <ion-button [disabled]="!userData()?.resumeUrl" (click)="goOn()">
-          {{ 'ADD_RESUME.submit' | translate }}
-          <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
-        </ion-button>
-      </div>
-    </ion-content>
-    @if (userData()?.isSignupProcessComplete) {
-      <ion-footer class="ion-no-border"><app-bottom-bar /></ion-footer>
-    }
+    <app-step-frame
+      subTitle="Upload Resume"
+      [button]="'ADD_RESUME.submit' | translate"
+      [canGoOn]="!!userData()?.resumeUrl"
+      [showsTabs]="!!userData()?.isSignupProcessComplete"
+      (goOn)="goOn()"
+    >
+      <app-add-resume-form [userData]="userData()" (fileSubmitted)="resume.send($event)" />
+    </app-step-frame>
   `,
-  styleUrl: '../../column.scss',
 })
 export class AddResumePage {
   private readonly store = inject(Store);
