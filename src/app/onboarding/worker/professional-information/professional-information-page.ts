@@ -29,14 +29,7 @@ import { OnBoardingStepService } from '../on-boarding-step-service';
       <app-add-resume-form [userData]="me.user()" (fileSubmitted)="resume.send($event)" />
       <label>
         <span class="field-label">Provide us with a brief description of your professional background</span>
-        <textarea
-          #text
-          class="field"
-          rows="5"
-          [value]="bio()"
-          (input)="bio.set(text.value)"
-          (change)="updateBio()"
-        ></textarea>
+        <textarea #text class="field" rows="5" [value]="bio()" (input)="bio.set(text.value); updateBio()"></textarea>
       </label>
     </app-step-frame>
   `,
@@ -64,6 +57,7 @@ export class ProfessionalInformationPage {
     whileShown(async () => this.deviceCopy.set(await this.storage.getBio()));
   }
 
+  /** With every letter: a phone may close the app before the field is left. */
   protected updateBio(): void {
     this.storage.setBio(this.bio());
   }
