@@ -1,6 +1,14 @@
+import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
+import { SkillFilterationService } from '@app/core/skills/skill-filteration-service';
+import { SkillsService } from '@app/core/skills/skills-service';
+import type { ApparelItem, UserRecord } from '@app/records/users/user-record';
+import { CertificateService } from '@app/shifts/credentials/certificate-service';
 import { RequirementStatus } from '@app/shifts/credentials/requirement-status';
+import { uiTestProviders } from '@testing/providers';
+import { OnboardingCertificates } from '../onboarding-certificates';
 import { type FinishedSteps, type Requirements, checklist } from './checklist';
+import { RequirementsService } from './requirements-service';
 
 const { notuploaded, missing, fail, pending, pass, block } = RequirementStatus;
 
@@ -56,4 +64,29 @@ it.each([
   const list = checklist(steps(true), { ...nurse, needsCredentials: false, needsApparel: true, apparel });
   expect(list.canSubmit).toBe(canSubmit);
   expect(stepOf(list, 'upload-equipment')?.isOptional).toBe(false);
+});
+
+it.each([
+  ['cook', true],
+  ['concierge', false],
+])('asks a %s for apparel: %s', async (name, needsApparel) => {
+  const filters = {
+    fetchSkillsWithRequiredCertificates: () => Promise.resolve([]),
+    doesUserHasHCSkills: () => Promise.resolve(false),
+    doesUserHasHospitalitySkills: () => Promise.resolve(true),
+  };
+  const catalogue = [{ name: 'cook', isBOH: true }, { name: 'concierge' }];
+  TestBed.configureTestingModule({
+    providers: [
+      uiTestProviders({}),
+      { provide: OnboardingCertificates, useValue: { fetch: () => Promise.resolve({}) } },
+      { provide: CertificateService, useValue: { checkCertificateStatus: () => Promise.resolve(notuploaded) } },
+      { provide: SkillsService, useValue: { getListOfAllSkills: () => Promise.resolve(catalogue) } },
+      { provide: SkillFilterationService, useValue: filters },
+    ],
+  });
+  const shoes: ApparelItem = { name: 'Shoes', required: true, status: 'not uploaded' };
+  const worker = { _id: 'u1', skills: [{ name, has: true }], uniformPictureBOH: { non_slip_shoes: shoes } };
+  const asked = await TestBed.inject(RequirementsService).of(worker as unknown as UserRecord);
+  expect(asked.needsApparel).toBe(needsApparel);
 });

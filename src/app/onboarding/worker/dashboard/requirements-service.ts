@@ -23,13 +23,16 @@ export class RequirementsService {
   async of(worker: UserRecord): Promise<Requirements> {
     const skills = worker.skills ?? [];
     const [uploads, catalogue] = await Promise.all([this.uploads.fetch(worker._id), this.skills.getListOfAllSkills()]);
+    const apparel = apparelGroups(worker, catalogue);
     const withPapers = await this.filters.fetchSkillsWithRequiredCertificates();
     return {
       credentials: await this.certificates.checkCertificateStatus(skills, uploads, Boolean(this.bypass())),
       needsCredentials: checkRequiredCertificates(withPapers, worker).requiredCertificatesBySkill.length > 0,
       ...getCertificateAnalytics(uploads, await this.filters.doesUserHasHCSkills(skills)),
-      apparel: apparelStatus(apparelGroups(worker, catalogue)),
-      needsApparel: await this.filters.doesUserHasHospitalitySkills(skills),
+      apparel: apparelStatus(apparel),
+      // Whoever has nothing to show couldn't ever finish the step.
+      needsApparel:
+        apparel.some(({ array }) => array.length > 0) && (await this.filters.doesUserHasHospitalitySkills(skills)),
     };
   }
 }
