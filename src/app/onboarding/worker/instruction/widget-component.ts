@@ -55,8 +55,9 @@ export class WidgetComponent {
 
   private readonly content = viewChild.required(IonContent);
 
+  /** A reload of the worker's record turns no slide back. */
   protected readonly index = linkedSignal({
-    source: () => [this.instructionObject(), this.backTo(), this.userData()],
+    source: () => [this.instructionObject(), this.backTo()],
     computation: () => 0,
   });
   protected readonly isLast = computed(() => this.index() === this.instructionObject().length - 1);

@@ -91,7 +91,10 @@ export class RemainingStepsPage {
 
   private leadOn(worker: UserRecord, needsAttestation: boolean): void {
     if (worker.profile_approved) void this.nav.navigateRoot('/talent-dashboard/home');
-    else if (needsAttestation && !hasAttested(worker)) void this.open('vss-attestation');
+    else if (needsAttestation && !hasAttested(worker)) {
+      // In this page's place, or going back would lead forward again.
+      void this.nav.navigateForward('/onboarding-staffer/vss-attestation', { replaceUrl: true });
+    }
   }
 
   private open(page: string): Promise<boolean> {
