@@ -100,7 +100,7 @@ import { OnBoardingStepService, type ProfileStep } from './worker/on-boarding-st
       gap: 4px;
     }
     .title:empty {
-      margin-top: -8px;
+      display: none;
     }
     .lead {
       display: block;
