@@ -24,7 +24,6 @@ export class SessionSetup {
   private readonly push = injectAsync(() =>
     import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
   );
-  private readonly util = injectAsync(() => import('@app/shifts/util-service').then((m) => m.UtilService));
   private readonly onboarding = injectAsync(() =>
     import('@app/onboarding/worker/on-boarding-util-service').then((m) => m.OnBoardingUtilService),
   );
@@ -41,7 +40,7 @@ export class SessionSetup {
       async () => (await this.appInfo()).checkForAppInfo(user),
       async () => (await this.push()).initPushNotification(user),
       () => this.branding.setLogoBasedOnExpertise(user),
-      async () => (await this.util()).setTimeZone(user.address?.province),
+      () => this.useZoneOf(user),
       () => this.openHome(user),
     );
   }
@@ -49,7 +48,7 @@ export class SessionSetup {
   afterAccountCreation(user: UserRecord, successRoute?: string): void {
     this.storage.setLoggedInUserInfo(user);
     this.start(
-      async () => (await this.util()).setTimeZone(user.address?.province),
+      () => this.useZoneOf(user),
       async () => (await this.push()).initPushNotification(user),
       async () => (await this.onboarding()).checkForVouchersAndCode(user),
       async () => (await this.appInfo()).checkForAppInfo(user),
@@ -62,6 +61,11 @@ export class SessionSetup {
     return user.isSignupProcessComplete || user.currentNavStep === WORKER_HOME
       ? this.nav.navigateRoot(WORKER_HOME)
       : this.resume(user);
+  }
+
+  private async useZoneOf({ address }: UserRecord): Promise<void> {
+    const { useZoneOf } = await import('@app/core/places/region-zone');
+    useZoneOf(address?.province, this.storage);
   }
 
   /** The page where an unfinished worker stopped. */

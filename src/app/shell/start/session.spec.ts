@@ -84,7 +84,7 @@ describe('the session', () => {
 
   beforeAll(() =>
     Promise.all([
-      import('@app/shifts/util-service'),
+      import('@app/core/places/region-zone'),
       import('./app-info-service'),
       import('@app/core/outside/analytics-service'),
       import('@app/notifications/push-notification-service'),
