@@ -15,7 +15,10 @@ import {
 @Component({
   selector: 'app-camera-view',
   template: `
-    <i class="fa fa-camera" aria-hidden="true"></i>
+    <div>
+      <i class="fa fa-camera" aria-hidden="true"></i>
+      <p role="status">{{ isRefused() ? 'The camera can’t be used right now.' : '' }}</p>
+    </div>
     <video #video autoplay muted playsinline aria-label="Camera" [srcObject]="stream()"></video>
   `,
   styles: `
@@ -27,6 +30,9 @@ import {
       border-radius: 12px;
       background: var(--r-dark);
       color: #fff;
+      text-align: center;
+    }
+    .fa {
       font-size: 32px;
     }
     video {
@@ -42,23 +48,16 @@ export class CameraViewComponent implements OnInit, OnDestroy {
   readonly height = input(250);
   /** A file named "image.png", as large as the camera gives it. */
   readonly captured = output<File>();
-  /** The camera can't be used: there is none, or it was refused. */
-  readonly failed = output<unknown>();
 
   private readonly document = inject(DOCUMENT);
   private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
   protected readonly stream = signal<MediaStream | null>(null);
+  /** There is no camera, or the user didn't allow it. */
+  protected readonly isRefused = signal(false);
   private isGone = false;
 
-  async ngOnInit(): Promise<void> {
-    try {
-      const stream = await navigator.mediaDevices.getUserMedia({ video: { width: { ideal: 1920 } } });
-      // The user may have left while being asked for permission.
-      if (this.isGone) stop(stream);
-      else this.stream.set(stream);
-    } catch (error) {
-      if (!this.isGone) this.failed.emit(error);
-    }
+  ngOnInit(): void {
+    void this.start();
   }
 
   ngOnDestroy(): void {
@@ -66,8 +65,9 @@ export class CameraViewComponent implements OnInit, OnDestroy {
     stop(this.stream());
   }
 
-  /** Does nothing before the camera shows its first picture. */
+  /** Does nothing before the camera shows its first picture. One that was refused is asked for again. */
   takeSnapshot(): void {
+    if (this.isRefused()) void this.start();
     const video = this.video().nativeElement;
     if (!video.videoWidth) return;
     const canvas = this.document.createElement('canvas');
@@ -77,6 +77,19 @@ export class CameraViewComponent implements OnInit, OnDestroy {
     canvas.toBlob((content) => {
       if (content && !this.isGone) this.captured.emit(new File([content], 'image.png', { type: content.type }));
     });
+  }
+
+  private async start(): Promise<void> {
+    this.isRefused.set(false);
+    try {
+      const stream = await navigator.mediaDevices.getUserMedia({ video: { width: { ideal: 1920 } } });
+      // The user may have left while being asked for permission.
+      if (this.isGone) stop(stream);
+      else this.stream.set(stream);
+    } catch (error) {
+      console.warn('camera: ', error);
+      this.isRefused.set(true);
+    }
   }
 }
 
