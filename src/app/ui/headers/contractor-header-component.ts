@@ -6,6 +6,7 @@ import { isVaccinated } from '@app/records/users/is-vaccinated';
 import type { UserRecord } from '@app/records/users/user-record';
 import { selectFutureUpcomingShiftsCount } from '@app/core/store/talent-dashboard-store';
 import { PortraitComponent } from '../badges/portrait-component';
+import { goBack } from './go-back';
 import { MenuButtonComponent } from './menu-button-component';
 import { IN_WORKER_FRAME, menuSwitch } from './menu-switch';
 import { isApproved, upcomingCountText, workerHeaderForm } from './worker-header-form';
@@ -39,7 +40,7 @@ export class ContractorHeaderComponent {
   private readonly router = inject(Router);
   private readonly count = inject(Store).selectSignal(selectFutureUpcomingShiftsCount);
 
-  protected readonly nav = inject(NavController);
+  private readonly nav = inject(NavController);
   protected readonly isInFrame = inject(IN_WORKER_FRAME);
   protected readonly form = computed(() => workerHeaderForm(this.userData(), this.subTitle()));
   protected readonly isBusiness = computed(() => this.userData()?.type === 'employer');
@@ -60,6 +61,10 @@ export class ContractorHeaderComponent {
     return isAllowed ? user?.profileUrl?.url : undefined;
   });
   protected readonly isVaccinated = computed(() => isVaccinated(this.userData()));
+
+  protected navBack(): void {
+    goBack(this.nav);
+  }
 
   navigateToView(name: WorkerHeaderView): void {
     void this.router.navigateByUrl(pages[name], { replaceUrl: name === 'instruction' });

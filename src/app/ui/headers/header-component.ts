@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { selectNotificationCount, selectUser } from '@app/core/store/auth-selectors';
+import { goBack } from './go-back';
 import { Logos } from './logos';
 import { MenuButtonComponent } from './menu-button-component';
 import { menuSwitch } from './menu-switch';
@@ -54,7 +55,7 @@ export class HeaderComponent {
   navBack(): void {
     const path = this.backPath();
     if (path) void this.navigation.navigateForward(path);
-    else this.navigation.back();
+    else goBack(this.navigation);
   }
 
   openNotification(): void {

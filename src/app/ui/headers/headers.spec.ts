@@ -74,6 +74,22 @@ it.each([
   expect((fixture.nativeElement as HTMLElement).querySelector('button')?.ariaLabel).toBe(name);
 });
 
+it('goes back, and home from a tab that was opened at this page', async () => {
+  TestBed.configureTestingModule({ providers: providers(staffer, {}) });
+  const nav = TestBed.inject(NavController);
+  const back = vi.spyOn(nav, 'back').mockReturnValue();
+  const root = vi.spyOn(nav, 'navigateRoot').mockResolvedValue(true);
+  const fixture = TestBed.createComponent(HeaderComponent);
+  fixture.componentRef.setInput('showBackButton', true);
+  await fixture.whenStable();
+  const pages = vi.spyOn(history, 'length', 'get');
+  for (const count of [2, 1]) {
+    pages.mockReturnValue(count);
+    (fixture.nativeElement as HTMLElement).querySelector('button')!.click();
+  }
+  expect([back.mock.calls, root.mock.calls]).toEqual([[[]], [['/']]]);
+});
+
 it('gives a business its menu, again each time the page returns', async () => {
   TestBed.configureTestingModule({
     providers: providers({ type: 'employer' }, { showMenu: true, showNotification: true }),

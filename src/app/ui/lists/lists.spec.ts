@@ -138,6 +138,12 @@ it('offers what contains the typed text and chooses only by a tap', async () => 
   await fixture.whenStable();
   expect(entries()).toEqual([]);
   await click('All entries');
+  page
+    .querySelector('input')!
+    .dispatchEvent(new FocusEvent('focusout', { bubbles: true, relatedTarget: document.body }));
+  await fixture.whenStable();
+  expect(entries()).toEqual([]);
+  await click('All entries');
   await click('Host');
   await set({ searchQuery: 'Host' });
   await set({ searchQuery: '' });

@@ -20,7 +20,11 @@ const nothingFound = 'No data found';
   selector: 'app-autocomplete-search',
   templateUrl: './autocomplete-search-component.html',
   styleUrl: './autocomplete-search-component.scss',
-  host: { '(document:click)': 'onClickOutside($event)', '(keydown.escape)': 'closeDropdown()' },
+  host: {
+    '(document:click)': 'onClickOutside($event)',
+    '(focusout)': 'onFocusLeft($event)',
+    '(keydown.escape)': 'closeDropdown()',
+  },
 })
 export class AutocompleteSearchComponent {
   readonly options = input<readonly string[]>([]);
@@ -88,6 +92,11 @@ export class AutocompleteSearchComponent {
 
   onClickOutside({ target }: Event): void {
     if (!(target instanceof Node && this.host.contains(target))) this.closeDropdown();
+  }
+
+  /** Nobody takes it over when a tap falls on an entry in a browser that doesn't focus buttons. */
+  protected onFocusLeft({ relatedTarget }: FocusEvent): void {
+    if (relatedTarget instanceof Node && !this.host.contains(relatedTarget)) this.closeDropdown();
   }
 
   /** The pressed button is gone: the chip's, or the text box, takes the focus over. */
