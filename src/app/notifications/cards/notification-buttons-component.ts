@@ -10,6 +10,7 @@ import type { Choice, NotificationAction } from '../notification-choices';
     @for (button of buttons(); track button.label) {
       <ion-button
         [class.main]="!button.look"
+        [class.refusing]="button.look === 'dark'"
         [color]="button.look === 'dark' ? 'dark' : undefined"
         [fill]="button.look === 'outline' ? 'outline' : 'solid'"
         (click)="pressed.emit(button.action)"
@@ -31,6 +32,11 @@ import type { Choice, NotificationAction } from '../notification-choices';
     }
     .main {
       flex-grow: 3;
+    }
+    /* Never the biggest, not even alone in the second row. */
+    .refusing {
+      flex-grow: 0;
+      min-width: 28%;
     }
   `,
 })
