@@ -68,6 +68,8 @@ export class EditUnitNumberComponent {
   readonly unitNumbers = input.required<readonly string[]>();
   readonly shiftUnitNumber = input('');
   readonly action = input.required<'Add' | 'Edit'>();
+  /** Without an answer only a fresh list tells which units the server has. */
+  readonly reloadList = input.required<() => Promise<void>>();
 
   private readonly jobs = inject(JobService);
   private readonly actions = inject(ActionRunner);
@@ -91,6 +93,7 @@ export class EditUnitNumberComponent {
       after: () => this.closeModal({ payload }),
       done: updated('unit number'),
       failed: () => NOT_UPDATED,
+      unknown: () => this.reloadList()().then(() => ({})),
     });
   }
 }

@@ -92,6 +92,7 @@ export class ShiftEditors {
       unitNumbers: this.list.allClientUnits(),
       shiftUnitNumber: unitNumberByShift(item),
       action,
+      reloadList: () => this.list.requests.reload(),
     };
     return this.edit<SavedUnitNumbers>('Unit Number', editor, inputs, (saved) =>
       this.list.keepUnitNumbers(onSavedUnitNumber(saved, item)),
