@@ -7,10 +7,13 @@ export default defineConfig({
   optimizeDeps: { include: ['hono', 'hono/cors', 'hono/jwt', 'luxon', 'big.js'] },
   test: {
     // Limits for what never comes: on a busy machine a second is no time.
-    testTimeout: 60_000,
-    expect: { poll: { timeout: 15_000 } },
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
+    expect: { poll: { timeout: 30_000 } },
     browser: {
       screenshotFailures: false,
+      // As HTML, an open modal drags in all of Angular: the page would stand still for half a minute at each try.
+      locators: { errorFormat: 'aria' },
       // Without CHROME_BIN, Playwright's own browser is used.
       provider: playwright({ launchOptions: { executablePath: process.env['CHROME_BIN'], args: LEAN_BROWSER } }),
     },

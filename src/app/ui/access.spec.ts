@@ -9,7 +9,7 @@ import { page as browser } from 'vitest/browser';
 import type { UserType } from '@app/records/users/user-record';
 import { LoadingService } from './popups/loading-service';
 import { JobService } from '@app/shifts/calls/job-service';
-import { until } from '@testing/waiting';
+import { until, untilThere } from '@testing/waiting';
 import { Addresses, Form, Headers, Lists, Pickers, Pictures, Pieces, Popup, Popups } from '@testing/gallery';
 import { uiTestProviders } from '@testing/providers';
 
@@ -41,7 +41,7 @@ function isDrawn(area: Element): boolean {
 }
 
 async function expectNoBarriers(area: Element, exclude: axe.SelectorList = []): Promise<void> {
-  await vi.waitUntil(() => isDrawn(area), 5000);
+  await untilThere(() => isDrawn(area));
   // Colours may still be fading in.
   await until(async () => {
     const { violations } = await axe.run({ include: area, exclude });

@@ -6,6 +6,7 @@ import { environment } from '@app/core/environment';
 import { PopupService } from '../popups/popup-service';
 import type { CheckoutSource } from './card-checkout';
 import { CheckoutService } from './checkout-service';
+import { untilThere } from '@testing/waiting';
 
 beforeEach(() => {
   TestBed.configureTestingModule({
@@ -29,11 +30,11 @@ it('hands over a card that declines from the stand-in, and nothing when it is cl
   await form.open(opening);
   await TestBed.inject(PopupService).closeAll();
   await form.open(opening);
-  const modal = await vi.waitUntil(() => document.querySelector('ion-modal:has(ion-radio)'));
+  const modal = await untilThere(() => document.querySelector('ion-modal:has(ion-radio)'));
   expect(modal.textContent).toContain(opening.email);
   [...modal.querySelectorAll('ion-radio')].find((radio) => radio.textContent?.includes('declines'))?.click();
   modal.querySelector('ion-button')?.click();
-  await vi.waitUntil(() => cards.length > 0);
+  await untilThere(() => cards.length > 0);
   expect(cards.map(({ id }) => id.includes('declined'))).toEqual([true]);
 });
 

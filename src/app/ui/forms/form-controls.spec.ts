@@ -2,9 +2,9 @@ import { Component, type Type, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { FormField, form, maxLength, minLength, required } from '@angular/forms/signals';
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { page as browser } from 'vitest/browser';
-import { until } from '@testing/waiting';
+import { until, untilThere } from '@testing/waiting';
 import { FormCheckboxComponent } from './form-checkbox-component';
 import { FormCircularCheckboxComponent } from './form-circular-checkbox-component';
 import { FormDatePickerComponent } from './form-date-picker-component';
@@ -251,7 +251,7 @@ it('goes back to the current month without marking a day that nobody chose', asy
   await expect.element(browser.getByText('March 2001')).toBeVisible();
   await browser.getByRole('button', { name: 'Go to current month' }).click();
   const calendar = document.querySelector('ion-datetime')?.shadowRoot;
-  await vi.waitUntil(() => calendar?.querySelector('.calendar-day-today'), 5000);
+  await untilThere(() => calendar?.querySelector('.calendar-day-today'));
   await fixture.whenStable();
   expect([calendar?.querySelector('.calendar-day-active'), page.textContent]).toEqual([
     null,

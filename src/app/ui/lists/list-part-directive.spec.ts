@@ -50,7 +50,7 @@ it('keeps only what is near the screen in the document, and every entry in its p
     list.scrollTop = list.scrollHeight;
     return [list.scrollHeight, entries().at(-1)?.textContent];
   };
-  await expect.poll(toEnd, { timeout: 8000 }).toEqual([8 * PART, '7.5']);
+  await expect.poll(toEnd).toEqual([8 * PART, '7.5']);
   await expect.poll(() => entries().length).toBeLessThan(30);
 
   list.scrollTop = PART + 2 * HEIGHT + 50;

@@ -4,7 +4,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import type { MapOptions, MapPlace, MapProvider } from '@app/core/places/maps/map-place';
 import { MapService } from '@app/core/places/maps/map-service';
 import { PopupService } from '../popups/popup-service';
-import { until } from '@testing/waiting';
+import { until, untilThere } from '@testing/waiting';
 import { AddressMapComponent, type ConfirmedAddress, type UnconfirmedAddress } from './address-map-component';
 import { AddressMapV2Component } from './address-map-v2-component';
 import { PlacesAutocompleteComponent } from './places-autocomplete-component';
@@ -38,7 +38,7 @@ function useMaps() {
 }
 
 async function type(page: HTMLElement, text: string): Promise<HTMLInputElement> {
-  const field = await vi.waitUntil(() => page.querySelector<HTMLInputElement>('input, textarea'));
+  const field = await untilThere(() => page.querySelector<HTMLInputElement>('input, textarea'));
   field.focus();
   field.value = text;
   field.dispatchEvent(new InputEvent('input', { bubbles: true }));
@@ -64,16 +64,16 @@ it('hands over a place only when a suggestion is chosen, here with the keyboard'
   document.body.append(page);
   fixture.componentInstance.address.set('1 Stored Street');
   await fixture.whenStable();
-  const field = await vi.waitUntil(() => page.querySelector('input'));
+  const field = await untilThere(() => page.querySelector('input'));
   await until(() => expect(field.value).toBe('1 Stored Street'));
 
   // The answer to the text typed first comes last.
   let answer: (found: []) => void = () => undefined;
   maps.suggestPlaces.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
   await type(page, '4');
-  await vi.waitUntil(() => maps.suggestPlaces.mock.calls.length === 1);
+  await untilThere(() => maps.suggestPlaces.mock.calls.length === 1);
   await type(page, '48 Birch');
-  const option = await vi.waitUntil(() => page.querySelector('[role=option]'));
+  const option = await untilThere(() => page.querySelector('[role=option]'));
   answer([]);
   await fixture.whenStable();
   expect([page.contains(option), field.getAttribute('aria-expanded'), fixture.componentInstance.chosen]).toEqual([
@@ -101,7 +101,7 @@ it('stays a plain text field without the map service', async () => {
   const page = fixture.nativeElement as HTMLElement;
   await fixture.whenStable();
   const field = await type(page, '5 Elm');
-  await vi.waitUntil(() => maps.suggestPlaces.mock.results.length === 1);
+  await untilThere(() => maps.suggestPlaces.mock.results.length === 1);
   await fixture.whenStable();
   expect([field.value, page.querySelector('[role=option]')]).toEqual(['5 Elm', null]);
 });
@@ -115,7 +115,7 @@ async function openMap(address: UnconfirmedAddress, isStaffer: boolean) {
   fixture.componentRef.setInput('address', address);
   fixture.componentRef.setInput('isStaffer', isStaffer);
   await fixture.whenStable();
-  await vi.waitUntil(() => maps.moveTo.mock.calls.length > 0);
+  await untilThere(() => maps.moveTo.mock.calls.length > 0);
   return {
     maps,
     popup,
@@ -135,15 +135,15 @@ it('confirms a business’s address: stored, typed over, chosen from the list, o
   expect(document.activeElement).toBe(page.querySelector('textarea'));
   await type(page, '2 New Road');
   next();
-  (await vi.waitUntil(() => page.querySelector<HTMLElement>('[role=option]'))).click();
-  await vi.waitUntil(() => maps.findAddress.mock.calls.length === 2);
+  (await untilThere(() => page.querySelector<HTMLElement>('[role=option]'))).click();
+  await untilThere(() => maps.findAddress.mock.calls.length === 2);
   next();
   // The first answer comes last.
   let answer: (place: MapPlace) => void = () => undefined;
   maps.findPlaceAt.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
   maps.dropPin();
   maps.dropPin();
-  await vi.waitUntil(() => maps.findPlaceAt.mock.settledResults.length === 2);
+  await untilThere(() => maps.findPlaceAt.mock.settledResults.length === 2);
   answer(placeNamed('4 Passed Place'));
   await fixture.whenStable();
   next();
@@ -179,7 +179,7 @@ it('refreshes a worker’s address from the pin', async () => {
   const updates: MapPlace[] = [];
   map.addressUpdatesSubmitted.subscribe((place) => updates.push(place));
   maps.dropPin();
-  await vi.waitUntil(() => updates.length === 1);
+  await untilThere(() => updates.length === 1);
   map.nextStepStaffer();
   expect(submitted).toEqual([{ ...placeNamed('3 Pin Place'), code: 'K1S 1C2' }]);
 });
@@ -203,7 +203,7 @@ it('centres the plain map on the place, else on the address, else nowhere', asyn
   maps.findPlaceAt.mockResolvedValueOnce(null);
   maps.dropPin();
   maps.dropPin();
-  await vi.waitUntil(() => changes.length > 0);
+  await untilThere(() => changes.length > 0);
   expect(changes).toEqual([{ ...placeNamed('3 Pin Place'), name: '' }]);
 });
 
@@ -214,8 +214,8 @@ it('says when the map can’t be drawn, and draws it when asked again', async ()
   const fixture = TestBed.createComponent(AddressMapV2Component);
   const page = fixture.nativeElement as HTMLElement;
   fixture.componentRef.setInput('googlePlace', placeNamed('2 Chosen Street'));
-  (await vi.waitUntil(() => page.querySelector('button'))).click();
-  await vi.waitUntil(() => maps.moveTo.mock.calls.length === 1);
+  (await untilThere(() => page.querySelector('button'))).click();
+  await untilThere(() => maps.moveTo.mock.calls.length === 1);
   await fixture.whenStable();
   expect(page.querySelector('button')).toBeNull();
 });

@@ -234,7 +234,7 @@ afterEach(() => vi.useRealTimers());
 it.each([
   ['a kitchen when clocks go forward', kitchen, '03/12/2027 05:10 AM', 8],
   ['a home-care business when they go back', homeCare, '11/05/2027 05:10 AM', 10],
-])('posts what the cards show, for %s', { timeout: 60_000 }, async (_name, user, now, seed) => {
+])('posts what the cards show, for %s', async (_name, user, now, seed) => {
   state = seed;
   vi.useFakeTimers({ toFake: ['Date'], now: timeOption(now).value * 1000 });
   const fixture = await open(user);

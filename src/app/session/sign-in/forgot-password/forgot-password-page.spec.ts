@@ -1,10 +1,11 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { uiTestProviders } from '@testing/providers';
 import { ForgotPasswordPage } from './forgot-password-page';
+import { untilThere } from '@testing/waiting';
 
 const sent = "We've sent you an email with steps to reset your password";
 
@@ -25,7 +26,7 @@ it.each([
   if (typed) await userEvent.fill(page.getByLabelText('E-Mail'), typed);
   await userEvent.click(page.getByRole('button', { name: 'Reset password' }));
   if (answer) {
-    const requests = await vi.waitUntil(() => {
+    const requests = await untilThere(() => {
       const found = http.match(({ url }) => url.endsWith('/api/appInfo/forgotPassword'));
       return found.length && found;
     });
