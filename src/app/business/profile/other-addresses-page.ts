@@ -8,7 +8,6 @@ import type { Address } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { BusinessFrameComponent } from '../business-frame-component';
 import { type AddressBook, addressBookOf, withAddress, withDefault, withoutAddress } from './address-book';
@@ -28,10 +27,6 @@ export class OtherAddressesPage {
 
   protected readonly book = linkedSignal(() => addressBookOf(this.me.user()));
   protected readonly googlePlace = signal<MapPlace | null>(null);
-
-  constructor() {
-    ignoreSecondTaps();
-  }
 
   protected async addNewAddress(): Promise<void> {
     if (!this.googlePlace() || !this.field().text()) return;

@@ -1,4 +1,5 @@
-import { Service, signal, untracked } from '@angular/core';
+import { Service, inject, signal, untracked } from '@angular/core';
+import { DoubleTaps } from './double-taps';
 
 /**
  * Keeps a second tap from saving, sending or paying twice. The key names the action and its record, for example
@@ -6,6 +7,7 @@ import { Service, signal, untracked } from '@angular/core';
  */
 @Service()
 export class RunOnce {
+  private readonly taps = inject(DoubleTaps);
   private readonly keys = signal<ReadonlySet<string>>(new Set());
 
   /** Runs the action unless one of the same key is under way; then it does nothing and gives undefined. */
@@ -13,6 +15,7 @@ export class RunOnce {
     if (untracked(this.keys).has(key)) {
       return undefined;
     }
+    this.taps.acted();
     this.keys.update((keys) => new Set(keys).add(key));
     try {
       return await action();

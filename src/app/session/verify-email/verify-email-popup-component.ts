@@ -4,7 +4,6 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { CodeBoxesComponent, EMPTY_CODE } from '@app/ui/forms/code-boxes-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { whileShown } from '@app/ui/page/while-shown';
 import { logError } from '@app/core/errors/log-error';
 import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
@@ -49,8 +48,6 @@ export class VerifyEmailPopupComponent {
   private timer?: ReturnType<typeof setInterval>;
 
   constructor() {
-    // A wrong code can be refused between the two halves of a double tap.
-    ignoreSecondTaps();
     whileShown(() => {
       this.sendCode();
       return () => clearInterval(this.timer);

@@ -16,6 +16,7 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
+import { DoubleTaps } from '@app/core/async/double-taps';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
@@ -38,6 +39,7 @@ export class AuthEffects {
   private readonly authentication = inject(AuthenticationService);
   private readonly storage = inject(LocalStorageService);
   private readonly loading = inject(LoadingService);
+  private readonly taps = inject(DoubleTaps);
   private readonly popups = inject(PopupService);
   private readonly branding = inject(RostlyRebrandingService);
   private readonly nav = inject(NavController);
@@ -46,6 +48,7 @@ export class AuthEffects {
   readonly login$ = createEffect(() =>
     this.actions$.pipe(
       ofType(auth.loginAction),
+      tap(() => this.taps.acted()),
       exhaustMap(({ credentials }) =>
         from(this.loading.during(() => firstValueFrom(this.authentication.loginViaEmail(credentials)))).pipe(
           map((reply) => auth.loginSuccessAction(reply)),

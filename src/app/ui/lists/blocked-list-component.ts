@@ -1,7 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ignoreSecondTaps } from '../page/ignore-second-taps';
 
 export interface BlockedUserEntry {
   _id: string;
@@ -46,8 +45,4 @@ export class BlockedListComponent {
   readonly entries = input.required<readonly BlockedUserEntry[]>();
   /** The entry's id. */
   readonly unblock = output<string>();
-
-  constructor() {
-    ignoreSecondTaps();
-  }
 }

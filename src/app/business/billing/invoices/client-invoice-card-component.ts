@@ -4,7 +4,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { nowInSeconds } from '@app/core/time/time';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { InvoiceBodyComponent } from '../invoice-body-component';
 import { isDisputable, payButtonOf } from '../invoice-rules';
 
@@ -37,10 +36,6 @@ export class ClientInvoiceCardComponent {
 
   protected readonly payButton = computed(() => payButtonOf(this.invoice(), this.hasCreditCard()));
   protected readonly isDisputable = computed(() => isDisputable(this.invoice(), this.hasCreditCard(), nowInSeconds()));
-
-  constructor() {
-    ignoreSecondTaps();
-  }
 
   protected fileDispute(): void {
     void this.navigation.navigateForward(['/company-dashboard/invoice-file-dispute', this.invoice()._id]);

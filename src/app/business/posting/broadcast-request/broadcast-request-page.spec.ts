@@ -168,10 +168,10 @@ describe('posting shifts', () => {
     await expect.poll(() => document.activeElement === page.getByRole('spinbutton').nth(1).element()).toBe(true);
     expect(postings()).toEqual([]);
 
-    await tap('DELETE SHIFTS', 1);
+    const halfOfDoubleTap = (detail: number) => new MouseEvent('click', { detail });
+    button('DELETE SHIFTS').nth(1).element().dispatchEvent(halfOfDoubleTap(1));
     await expect.poll(() => editors().length).toBe(2);
-    const secondHalfOfDoubleTap = new MouseEvent('click', { detail: 2 });
-    button('DELETE SHIFTS').last().element().dispatchEvent(secondHalfOfDoubleTap);
+    button('DELETE SHIFTS').last().element().dispatchEvent(halfOfDoubleTap(2));
     await tap('BROADCAST SHIFT');
     await told('Successfully created the shift');
     expect((await posted()).map((shift) => shift.isABroadcastRequest?.vacancies).sort()).toEqual([2, 4]);

@@ -1,6 +1,5 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import type { BroadcastCardState } from '../broadcast-card-state';
 
 interface ShiftRow {
@@ -66,10 +65,6 @@ export class BroadcastSummaryComponent {
   readonly cards = input.required<readonly BroadcastCardState[]>();
   readonly canDelete = input(false);
   readonly deleteShifts = output<BroadcastCardState>();
-
-  constructor() {
-    ignoreSecondTaps();
-  }
 
   protected rows(card: BroadcastCardState): ShiftRow[] {
     const start = card.singleDayStartTime?.formatted;

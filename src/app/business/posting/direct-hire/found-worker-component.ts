@@ -5,7 +5,6 @@ import { getProfilePic } from '@app/records/users/profile-picture';
 import { HomeStafferBadgesComponent } from '@app/ui/badges/home-staffer-badges-component';
 import { PortraitComponent } from '@app/ui/badges/portrait-component';
 import { StarRatingComponent } from '@app/ui/badges/star-rating-component';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { ShiftsPropertiesSignalsComponent } from '../../team/shifts-properties-signals-component';
 import type { FoundWorker } from './found-workers';
 
@@ -94,9 +93,4 @@ export class FoundWorkerComponent {
   readonly hire = output();
 
   protected readonly picture = computed(() => getProfilePic(this.worker().profileUrl));
-
-  constructor() {
-    // The results scroll under the finger that pressed the search button.
-    ignoreSecondTaps();
-  }
 }

@@ -1,7 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { BusinessFrameComponent } from '../../business-frame-component';
 
 /** The page of a list whose entries have two texts each, to add to, edit and delete. Its own texts are translation keys. */
@@ -109,9 +108,4 @@ export class CatalogueComponent<T extends { _id: string }> {
   readonly add = output();
   readonly edit = output<T>();
   readonly remove = output<T>();
-
-  constructor() {
-    // A task is deleted without a question, and the next one's bin comes under the finger.
-    ignoreSecondTaps();
-  }
 }

@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { StarRatingComponent } from '@app/ui/badges/star-rating-component';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { RatingService } from './rating-service';
 import type { StafferRatingChoice } from './staffer-rating';
 
@@ -50,10 +49,6 @@ export class RateNowComponent {
 
   protected readonly rating = signal<number | null | undefined>(null);
   protected readonly isSending = computed(() => this.ratings.isSending(this.subject().jobId, this.subject().stafferId));
-
-  constructor() {
-    ignoreSecondTaps();
-  }
 
   protected submit(): void {
     const rating = this.rating();

@@ -8,7 +8,6 @@ import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import type { WorkerSkill } from '@app/records/users/skill-records';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { draft } from '@app/ui/page/draft';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { PopupService } from '@app/ui/popups/popup-service';
@@ -83,7 +82,6 @@ export class SkillsHealthCarePage {
 
   constructor() {
     recordStep(NavigationStep.STAFFER_SKILLS);
-    ignoreSecondTaps();
   }
 
   protected select(names: readonly string[]): void {

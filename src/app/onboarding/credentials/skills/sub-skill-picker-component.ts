@@ -2,7 +2,6 @@ import { Component, computed, inject, model } from '@angular/core';
 import { UserService } from '@app/session/user-service';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { ChipsFieldComponent } from '@app/ui/pickers/chips-field-component';
 
 /** The specialities of a nurse or an imaging technologist: chips, and the list of those that are left. */
@@ -56,10 +55,6 @@ export class SubSkillPickerComponent {
       .filter((name) => !this.chosen().includes(name))
       .sort(),
   );
-
-  constructor() {
-    ignoreSecondTaps();
-  }
 
   protected add(name: string): void {
     this.chosen.update((names) => [...names, name]);

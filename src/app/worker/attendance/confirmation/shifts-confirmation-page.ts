@@ -15,7 +15,6 @@ import {
   hasStafferStartedAJob,
   isStafferConfirmedShift,
 } from '@app/shifts/rules/worker-shifts';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { type EmptyStateContent, NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
@@ -74,8 +73,6 @@ export class ShiftsConfirmationPage {
   };
 
   constructor() {
-    // An answered card leaves at once, and the next one's buttons come under the finger.
-    ignoreSecondTaps();
     whileShown(() => {
       this.talentSync.syncSoon();
       const changes = this.store.select(selectUpcomingShifts).pipe(skip(1));

@@ -12,7 +12,6 @@ import { totalTimeWorked } from '@app/shifts/rules/worked-time';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { ProgressRingComponent } from '@app/ui/badges/progress-ring-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { whileShown } from '@app/ui/page/while-shown';
 import { ClockOutService } from './clock-out-service';
 import { checkCareNotesExistIfRequired } from './visit-rules';
@@ -57,8 +56,6 @@ export class TimeTrackerComponent {
   protected readonly isAllowedToClockOut = computed(() => checkCareNotesExistIfRequired(this.jobItem()));
 
   constructor() {
-    // The pause button has turned into its opposite by then.
-    ignoreSecondTaps();
     whileShown(() => tick$.pipe(startWith(0)).subscribe(() => this.now.set(workTime())));
   }
 

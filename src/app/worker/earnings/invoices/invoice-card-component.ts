@@ -2,7 +2,6 @@ import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { formatTime, nowInSeconds } from '@app/core/time/time';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { formatInvoice } from '../invoice-rules';
 import { InvoiceSettlementComponent } from '../invoice-settlement-component';
 
@@ -83,8 +82,4 @@ export class InvoiceCardComponent {
     const { rostlyPayScheduledDate, status, jobs } = this.invoice();
     return rostlyPayScheduledDate && status === 'unpaid' && formatTime(jobs.at(0)?.job.shiftStartTime, 'MMM DD, YYYY');
   });
-
-  constructor() {
-    ignoreSecondTaps();
-  }
 }

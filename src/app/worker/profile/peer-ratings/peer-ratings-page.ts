@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { JobService } from '@app/shifts/calls/job-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
@@ -36,10 +35,6 @@ export class PeerRatingsPage {
     async () => (await this.server.rateYourColleague(this.user()?._id ?? '')).jobs ?? [],
   );
   protected readonly getJobs = (): Promise<void> => this.jobs.reload();
-
-  constructor() {
-    ignoreSecondTaps();
-  }
 
   protected async rateNow({ rating, jobId, stafferId }: PeerRating): Promise<void> {
     await this.actions.run(`rate-colleague:${jobId}:${stafferId}`, {

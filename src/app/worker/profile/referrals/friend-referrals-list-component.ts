@@ -8,7 +8,6 @@ import type { ActiveReferral, FriendReferral } from '@app/records/users/referral
 import type { UserRecord } from '@app/records/users/user-record';
 import { SearchFieldComponent } from '@app/ui/forms/search-field-component';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { FocusAtOnceDirective } from '../focus-at-once-directive';
 import { type ReferralEntry, invalidIn, missingIn, referralEntry, referralRows } from './referral-rules';
@@ -45,10 +44,6 @@ export class FriendReferralsListComponent {
     const query = this.query();
     return query ? this.combined().filter(({ invitedAs }) => invitedAs?.includes(query)) : this.combined();
   });
-
-  constructor() {
-    ignoreSecondTaps();
-  }
 
   clearForm(): void {
     this.typed.set(BLANK);

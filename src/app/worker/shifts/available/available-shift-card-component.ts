@@ -8,7 +8,6 @@ import { skillName } from '@app/core/skills/skill-name';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { nowInSeconds } from '@app/core/time/time';
 import { UtilService } from '@app/shifts/util-service';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { ListStepDirective } from '@app/ui/lists/list-step-directive';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
 import { Questions } from '@app/ui/page/questions';
@@ -66,10 +65,6 @@ export class AvailableShiftCardComponent {
 
   protected readonly showMenu = signal(false);
   protected readonly menu = [HIDE_CLIENT, BLOCK_CLIENT];
-
-  constructor() {
-    ignoreSecondTaps();
-  }
 
   protected chooseFromMenu(choice: Choice): void {
     this.showMenu.set(false);

@@ -10,7 +10,6 @@ import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recu
 import { skillName } from '@app/core/skills/skill-name';
 import { TalentApplyService } from '@app/shifts/applying/talent-apply-service';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 import { checkIfJobsHasSimilarTimings, isAlayacareShift } from '../available/available-shift-view';
@@ -76,7 +75,6 @@ export class ShiftDetailsV2Component {
   protected readonly isScrolledToEnd = signal(true);
 
   constructor() {
-    ignoreSecondTaps();
     onResize('.details', () => void this.followScroll());
   }
 

@@ -13,7 +13,6 @@ import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recu
 import { UtilService } from '@app/shifts/util-service';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { ServiceFeeNoticeService } from '../../earnings/service-fee-notice/service-fee-notice-service';
@@ -76,10 +75,6 @@ export class ShiftDetailComponent {
   protected readonly isBulletinAcknowledgmentRequired = computed(
     () => !this.bulletins().every((bulletin) => isAccepted(bulletin, this.userData())),
   );
-
-  constructor() {
-    ignoreSecondTaps();
-  }
 
   protected async respondToJob(): Promise<void> {
     const worker = this.userData();

@@ -8,7 +8,6 @@ import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
 import { ShiftFactsComponent } from '@app/shifts/views/facts/shift-facts-component';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { ListStepDirective } from '@app/ui/lists/list-step-directive';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { requiredCredential, viewOf } from '../available/available-shift-view';
 import { TrainingShiftComponent } from './training-shift-component';
 
@@ -78,8 +77,4 @@ export class ShiftCardComponent {
     return this.formats.setMissingProperties(view, 0, this.hour24PayAvailableBadge());
   });
   protected readonly credential = computed(() => requiredCredential(this.jobItem()));
-
-  constructor() {
-    ignoreSecondTaps();
-  }
 }

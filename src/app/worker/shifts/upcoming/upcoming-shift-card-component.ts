@@ -9,7 +9,6 @@ import { ShiftDecline } from '@app/shifts/booked/shift-decline';
 import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recurring-shifts';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { ShiftFactsComponent } from '@app/shifts/views/facts/shift-facts-component';
-import { ignoreSecondTaps } from '@app/ui/page/ignore-second-taps';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { isAlayacareShift } from '../available/available-shift-view';
 
@@ -97,10 +96,6 @@ export class UpcomingShiftCardComponent {
     const template = templateOf(this.jobItem());
     return template && formattedRecurrentShiftDates(template);
   });
-
-  constructor() {
-    ignoreSecondTaps();
-  }
 
   protected declineShift(): Promise<boolean> {
     return this.decline.decline(this.jobItem(), { reload: this.reload() });
