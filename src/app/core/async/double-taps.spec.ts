@@ -37,6 +37,15 @@ describe.each<[string, PointerEventInit, PointerEventInit]>([
     expect(heard).toEqual(['Details']);
   });
 
+  it('leaves a modal open that has come under the finger', () => {
+    const modal = show('<div></div>');
+    const backdrop = modal.attachShadow({ mode: 'open' }).appendChild(document.createElement('ion-backdrop'));
+    tap(show('<button>Details</button>'), one);
+    document.body.append(modal);
+    tap(backdrop, { ...two, composed: true });
+    expect(heard).toEqual(['Details']);
+  });
+
   it('spares a control that has turned into its opposite', () => {
     const pause = show('<button>Pause</button>', () => (pause.textContent = 'Resume'));
     tap(pause, one);

@@ -1,6 +1,6 @@
 import { DestroyRef, Service, inject } from '@angular/core';
 
-const CONTROLS = 'button, a, ion-button, ion-item, ion-backdrop, [role="button"]';
+const CONTROLS = 'button, a, ion-button, ion-item, [role="button"]';
 /** Not every phone counts taps: these many milliseconds and pixels apart, two are the halves of one double tap. */
 const [SOON, NEAR] = [350, 24];
 
@@ -30,7 +30,7 @@ export class DoubleTaps {
   private heard(tap: PointerEvent): void {
     // Made by a key or a script.
     if (!tap.detail) return;
-    const control = tap.target instanceof Element ? tap.target.closest(CONTROLS) : null;
+    const control = controlUnder(tap);
     const text = `${control?.ariaLabel} ${control?.textContent}`;
     const isSecond = this.last && (tap.detail > 1 || isSoonAndNear(tap, this.last));
     this.last = tap;
@@ -43,6 +43,13 @@ export class DoubleTaps {
     tap.preventDefault();
     tap.stopPropagation();
   }
+}
+
+function controlUnder(tap: PointerEvent): Element | null {
+  // A modal's backdrop lies in its shadow tree; a tap on it closes the modal.
+  const [innermost] = tap.composedPath();
+  if (innermost instanceof Element && innermost.localName === 'ion-backdrop') return innermost;
+  return tap.target instanceof Element ? tap.target.closest(CONTROLS) : null;
 }
 
 function isSoonAndNear(tap: PointerEvent, before: PointerEvent): boolean {
