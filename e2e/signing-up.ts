@@ -89,6 +89,8 @@ export function acceptTerms(page: Page): Promise<void> {
     await page.getByRole('radio', { name: 'Canadian Passport' }).click();
     await page.locator('input[name=agreeAll]').check();
     await button(page, 'Accept').dblclick();
+    // It is made into a PDF first.
+    await expect(row(page, 'Rostly Terms')).toBeVisible({ timeout: 90_000 });
   });
 }
 
