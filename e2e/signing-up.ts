@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { QUIZ } from '../marketplace/data/quiz-data.ts';
 import type { OwnMarketplace } from '../scripts/own-marketplace.ts';
 import { mailsTo } from './people.ts';
 import { answer, arrived, button, go, press } from './screen.ts';
@@ -6,6 +7,7 @@ import { answer, arrived, button, go, press } from './screen.ts';
 /** The steps of the two sign-ups that more than one road takes. */
 
 export const PICTURE = 'src/assets/images/hospitality-worker.png';
+export const RESUME = { name: 'maya.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
 export const BUSINESS_HOME = /company-dashboard\/(old-)?home/;
 
 export async function mailedCode(marketplace: OwnMarketplace, email: string): Promise<string> {
@@ -84,6 +86,13 @@ export async function fillPersonalInformation(page: Page): Promise<void> {
   await expect(page.getByRole('link', { name: 'Change your picture' })).toBeVisible();
 }
 
+/** All of "Professional information". */
+export async function describeWork(page: Page): Promise<void> {
+  await page.getByLabel('brief description').fill('Five years in busy kitchens.');
+  await upload(page, RESUME);
+  await expect(page.getByText('maya.pdf')).toBeVisible();
+}
+
 export function acceptTerms(page: Page): Promise<void> {
   return doStep(page, 'Rostly Terms', async () => {
     await page.getByRole('radio', { name: 'Canadian Passport' }).click();
@@ -104,6 +113,50 @@ export function becomeDishwasher(page: Page): Promise<void> {
     await answer(page, '6 months', 'Select');
     await press(page, 'Next');
   });
+}
+
+export function nameReferences(page: Page): Promise<void> {
+  return doStep(page, 'References', async () => {
+    for (const [index, name] of ['Rita', 'Tom', 'Uma'].entries()) {
+      const reference = page.getByRole('group', { name: `Reference ${index + 1}` });
+      await choose(page, reference.getByLabel('Type'), 'Personal');
+      await choose(page, reference.getByLabel('How do you know them?'), 'Friend');
+      await reference.getByLabel('Contact person').fill(`${name} Former`);
+      await reference.getByLabel('E-mail').fill(`${name.toLowerCase()}@mill.example`);
+      await reference.getByLabel('Phone Number').fill(`416555030${index}`);
+      await reference.locator('button.field').first().click();
+      await page.locator('ion-modal .calendar-day-today').click();
+      await answer(page, 'Select', 'Select');
+    }
+    await button(page, 'Next').dblclick();
+  });
+}
+
+/** All the apparel that is asked of a dishwasher. */
+export function showShoes(page: Page): Promise<void> {
+  const show = async () => {
+    await page.getByRole('button', { name: /Non-slip Shoes/ }).click();
+    await expect(button(page, 'Upload file')).toBeVisible();
+    await upload(page, PICTURE);
+    await answer(page, 'File uploaded successfully');
+  };
+  return doStep(page, 'Apparel', show, 'In review');
+}
+
+export function requestBackgroundCheck(page: Page): Promise<void> {
+  return doStep(page, 'Background Check', async () => {
+    const birth = page.getByRole('group', { name: 'Date of birth' }).getByRole('combobox');
+    await birth.nth(0).selectOption('1995');
+    await birth.nth(1).selectOption('March');
+    await button(page, 'Confirm').click();
+    await page.locator('ion-modal').filter({ hasText: 'Request Sent' }).getByRole('button').last().click();
+  });
+}
+
+export async function pickAnswer(page: Page, index: number, isCorrect: boolean): Promise<void> {
+  const name = QUIZ.questions[index].options.find((choice) => choice.isCorrect === isCorrect)?.option;
+  const question = page.getByRole('radiogroup', { name: `Q${index + 1}/12:` });
+  await question.getByRole('radio', { name, exact: true }).check();
 }
 
 /** From the open details of the first shift on the home, for which the waiver is still to be signed. */

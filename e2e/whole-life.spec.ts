@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { QUIZ } from '../marketplace/data/quiz-data.ts';
 import type { OwnMarketplace } from '../scripts/own-marketplace.ts';
 import { expect, test } from './road.ts';
 import { answer, answerHeading, arrived, go, press } from './screen.ts';
@@ -12,7 +13,6 @@ const tuesday = (time: string) => new Date(`2027-05-04T${time}-04:00`);
 // The worker stands at 100 Kettle Street.
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 43.6532, longitude: -79.3832 } });
 
-/** As far as a shift needs it: references, quiz and the like are on the road of the worker's sign-up. */
 async function signUpWorker(page: Page, marketplace: OwnMarketplace): Promise<void> {
   const email = 'maya@example.com';
   await signUp.beginAsWorker(page);
@@ -26,8 +26,24 @@ async function signUpWorker(page: Page, marketplace: OwnMarketplace): Promise<vo
     await page.getByRole('checkbox', { name: /I accept the/ }).check();
     await press(page, 'Next');
   });
+  await signUp.doStep(page, 'Professional information', async () => {
+    await signUp.describeWork(page);
+    await press(page, 'Next');
+  });
   await signUp.acceptTerms(page);
   await signUp.becomeDishwasher(page);
+  await signUp.nameReferences(page);
+  await signUp.showShoes(page);
+  await signUp.requestBackgroundCheck(page);
+  await signUp.doStep(page, 'Quiz', async () => {
+    for (const index of QUIZ.questions.keys()) await signUp.pickAnswer(page, index, true);
+    await press(page, 'Review my answers');
+    await answer(page, 'You have successfully completed the quiz');
+  });
+  await press(page, 'Submit for approval');
+  await answer(page, 'Well done!', 'Ok');
+  await expect(page.getByText('Your account is pending approval.')).toBeVisible();
+  // The back office's part: no page of this app does it.
   await marketplace.dev('POST /approve', { email });
 }
 

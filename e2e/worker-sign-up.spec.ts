@@ -5,31 +5,28 @@ import { expect, test } from './road.ts';
 import { answer, button, go } from './screen.ts';
 import {
   PICTURE,
+  RESUME,
   acceptTerms,
   applyForTheFirstTime,
   becomeDishwasher,
   beginAsWorker,
-  choose,
+  describeWork,
   doStep,
   enterCode,
   fillAccount,
   fillPersonalInformation,
   mailedCode,
+  nameReferences,
+  pickAnswer,
   readIntroduction,
+  requestBackgroundCheck,
   row,
-  upload,
+  showShoes,
 } from './signing-up.ts';
 
 const EMAIL = 'maya@example.com';
-const RESUME = { name: 'maya.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
 
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { level: 1, name });
-
-async function pick(page: Page, index: number, isCorrect: boolean): Promise<void> {
-  const name = QUIZ.questions[index].options.find((choice) => choice.isCorrect === isCorrect)?.option;
-  const question = page.getByRole('radiogroup', { name: `Q${index + 1}/12:` });
-  await question.getByRole('radio', { name, exact: true }).check();
-}
 
 // Without an address yet, the home shows what is near the device.
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 43.6532, longitude: -79.3832 } });
@@ -76,9 +73,7 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
   });
 
   await doStep(page, 'Professional information', async () => {
-    await page.getByLabel('brief description').fill('Five years in busy kitchens.');
-    await upload(page, RESUME);
-    await expect(page.getByText('maya.pdf')).toBeVisible();
+    await describeWork(page);
     // An app that is closed here opens here.
     await page.getByLabel('brief description').blur();
     await page.goto('/');
@@ -89,42 +84,15 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
   await acceptTerms(page);
   await becomeDishwasher(page);
 
-  await doStep(page, 'References', async () => {
-    for (const [index, name] of ['Rita', 'Tom', 'Uma'].entries()) {
-      const reference = page.getByRole('group', { name: `Reference ${index + 1}` });
-      await choose(page, reference.getByLabel('Type'), 'Personal');
-      await choose(page, reference.getByLabel('How do you know them?'), 'Friend');
-      await reference.getByLabel('Contact person').fill(`${name} Former`);
-      await reference.getByLabel('E-mail').fill(`${name.toLowerCase()}@mill.example`);
-      await reference.getByLabel('Phone Number').fill(`416555030${index}`);
-      await reference.locator('button.field').first().click();
-      await page.locator('ion-modal .calendar-day-today').click();
-      await answer(page, 'Select', 'Select');
-    }
-    await button(page, 'Next').dblclick();
-  });
+  await nameReferences(page);
   expect(await mailsTo(marketplace, 'rita@mill.example')).toHaveLength(1);
 
-  // A dishwasher shows the shoes alone.
-  const showShoes = async () => {
-    await page.getByRole('button', { name: /Non-slip Shoes/ }).click();
-    await expect(button(page, 'Upload file')).toBeVisible();
-    await upload(page, PICTURE);
-    await answer(page, 'File uploaded successfully');
-  };
-  await doStep(page, 'Apparel', showShoes, 'In review');
-
-  await doStep(page, 'Background Check', async () => {
-    const birth = page.getByRole('group', { name: 'Date of birth' }).getByRole('combobox');
-    await birth.nth(0).selectOption('1995');
-    await birth.nth(1).selectOption('March');
-    await button(page, 'Confirm').click();
-    await page.locator('ion-modal').filter({ hasText: 'Request Sent' }).getByRole('button').last().click();
-  });
+  await showShoes(page);
+  await requestBackgroundCheck(page);
 
   await doStep(page, 'Quiz', async () => {
     for (const index of QUIZ.questions.keys()) {
-      await pick(page, index, index >= 4);
+      await pickAnswer(page, index, index >= 4);
       if (index !== 5) continue;
       await page.getByRole('link', { name: 'I need help with this' }).click();
       await expect(heading(page, /independent contractor/)).toBeVisible();
@@ -135,7 +103,7 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
     await button(page, 'Review my answers').dblclick();
     await answer(page, /67%.*8 out of 12.*2 more chances/s, 'Try Again');
     await expect(page.getByText('Wrong', { exact: true })).toHaveCount(4);
-    await pick(page, 0, true);
+    await pickAnswer(page, 0, true);
     await expect(page.getByText('Wrong', { exact: true })).toHaveCount(3);
     await button(page, 'Review my answers').dblclick();
     await answer(page, 'You have successfully completed the quiz');
