@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { MapPlace } from '@app/core/places/maps/map-place';
-import type { UserRecord } from '@app/records/users/user-record';
+import type { Address, UserRecord } from '@app/records/users/user-record';
 import { type AddressBook, withDefault, withoutAddress } from './address-book';
 import { profileChanges, profileFields } from './profile-changes';
 
@@ -29,14 +29,21 @@ it.each([
   expect(withoutAddress(book(before), { street })).toEqual(book(after));
 });
 
-it('replaces the default site in a profile save only by a picked place', () => {
-  const site = { street: 'Terrace', default: true };
-  const user = { address: site, entityId: { address: { street: 'Kettle', city: 'Toronto' } } } as UserRecord;
+it('puts a picked place where the business was among the sites, and changes no other', () => {
+  const [kettle, terrace] = [{ street: 'Kettle', city: 'Toronto' }, { street: 'Terrace' }];
   const place = { formatted_address: 'King' } as MapPlace;
+  const saved = (address: Address, otherAddresses: Address[], picked: MapPlace | null) => {
+    const user = { address, otherAddresses, entityId: { address: kettle } } as UserRecord;
+    return profileChanges(user, profileFields(user), picked);
+  };
 
-  const untouched = profileChanges(user, profileFields(user), null);
-  expect(untouched).toMatchObject({ user: { address: site }, business: { address: { street: 'Kettle' } } });
-  const picked = profileChanges(user, profileFields(user), place);
-  expect(picked.user.address).toMatchObject({ street: place, city: 'Toronto', default: true });
-  expect(picked.business.address).toMatchObject({ street: place, city: 'Toronto' });
+  const untouched = saved(terrace, [kettle], null);
+  expect(untouched).toMatchObject({ user: { address: terrace }, business: { address: kettle } });
+  const asDefault = saved({ ...kettle, default: true }, [terrace], place);
+  expect(asDefault.business.address).toMatchObject({ street: place, city: 'Toronto' });
+  expect(asDefault.user.address).toMatchObject({ street: place, city: 'Toronto', default: true });
+  expect(asDefault.user).not.toHaveProperty('otherAddresses');
+  const asOther = saved({ ...terrace, default: true }, [{ street: 'Quay' }, kettle], place).user;
+  expect(asOther.otherAddresses?.map(({ street }) => street)).toEqual(['Quay', 'King']);
+  expect(asOther).not.toHaveProperty('address');
 });

@@ -60,13 +60,13 @@ export class BusinessProfileEditPage {
   }
 
   protected async save(): Promise<void> {
-    const user = this.me.user();
-    if (!user?.entityId) return;
-    const entityId = user.entityId._id;
-    const changes = profileChanges(user, this.fields(), this.place());
+    const [fields, place] = [this.fields(), this.place()];
     await this.actions.run('save-business-profile', {
       send: async () => {
-        await this.company.updateEntity(entityId, changes.business);
+        // The record held here may lack a site that was added elsewhere.
+        const user = await this.users.getUser();
+        const changes = profileChanges(user, fields, place);
+        await this.company.updateEntity(user.entityId?._id ?? '', changes.business);
         await this.users.updateUserPromise(user._id, changes.user);
       },
       reload: () => this.me.reload(),

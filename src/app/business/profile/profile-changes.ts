@@ -1,5 +1,6 @@
 import type { MapPlace } from '@app/core/places/maps/map-place';
-import type { UserChanges } from '@app/records/requests/user-requests';
+import { getFormatedAddress } from '@app/core/places/picked-place';
+import type { AddressChange, UserChanges } from '@app/records/requests/user-requests';
 import type { UserRecord } from '@app/records/users/user-record';
 import type { EntityChanges } from '@app/shifts/calls/company-dashboard-service';
 
@@ -14,10 +15,7 @@ export function profileFields(user: UserRecord | null) {
   };
 }
 
-/**
- * What a save sends for the business and for its user. A picked place travels whole, as the street. The user's own
- * address is the default site, which need not be the business's address: only a picked place replaces it.
- */
+/** What a save sends for the business and for its user. A picked place travels whole, as the street. */
 export function profileChanges(
   user: UserRecord,
   fields: ReturnType<typeof profileFields>,
@@ -29,6 +27,20 @@ export function profileChanges(
   const address = { street: place ?? street, city, code, longitude, latitude, province };
   return {
     business: { address, contactPerson, email, name, phoneNumber, siteNotes, description },
-    user: { address: place ? { ...address, default: user.address?.default } : user.address, phoneNumber },
+    user: { ...sitesAfter(user, street, place && { ...address, street: place }), phoneNumber },
   };
+}
+
+/** The business's address is the user's default site, or one of the others where another has been made the default. */
+function sitesAfter(
+  user: UserRecord,
+  former: string,
+  moved: (AddressChange & { street: MapPlace }) | null,
+): UserChanges {
+  if (!moved) return { address: user.address };
+  const { address, otherAddresses = [] } = user;
+  const position = address?.street === former ? -1 : otherAddresses.findIndex(({ street }) => street === former);
+  return position < 0
+    ? { address: { ...moved, default: address?.default } }
+    : { otherAddresses: otherAddresses.with(position, getFormatedAddress(moved.street)) };
 }
