@@ -29,8 +29,12 @@ import { SignalsIndicatorsComponent } from '@app/ui/badges/signals-indicators-co
       :host {
         max-width: 277px;
       }
+      :host(.direct-hire) {
+        flex-direction: column-reverse;
+      }
     }
   `,
+  host: { '[class.direct-hire]': 'isDirectHire()' },
 })
 export class ShiftsPropertiesSignalsComponent {
   readonly userData = input<Pick<UserRecord, 'lateArrival' | 'shiftsCanceled' | 'noShows' | 'badges'> | null>();
