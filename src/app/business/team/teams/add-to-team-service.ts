@@ -2,6 +2,7 @@ import { Service, inject } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
 import type { Team } from '@app/records/users/team';
 import { ActionRunner } from '@app/ui/page/action-runner';
+import { LoadingService } from '@app/ui/popups/loading-service';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { sorry, success } from '../messages';
 import { TeamsService } from './teams-service';
@@ -21,6 +22,7 @@ export class AddToTeamService {
   private readonly teams = inject(TeamsService);
   private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
+  private readonly loading = inject(LoadingService);
 
   addToTeam(workerId: string, { heading = 'Success!', noTeams }: Wording = {}): Promise<boolean> {
     let teamId = '';
@@ -37,7 +39,7 @@ export class AddToTeamService {
 
   private async pickTeam(noTeams?: string): Promise<Team | undefined> {
     try {
-      const teams = await this.teams.getTeams();
+      const teams = await this.loading.during(() => this.teams.getTeams());
       if (teams.length || !noTeams) return await this.openPicker(teams);
       await this.popups.tell('Sorry!', noTeams, 'sorry1');
     } catch (error) {
