@@ -47,17 +47,19 @@ it.each([
 });
 
 it.each([
-  ['open', 2, 1, ''],
-  ['partial', 3, 4, ''],
-  ['filled', 7, 7, '+0'],
-  ['filled', 9, 7, '+2'],
-  ['completed', 0, 0, ''],
+  ['open', 2, 1, '', false],
+  ['partial', 3, 4, '', false],
+  ['partial', 3, 1, '', true],
+  ['filled', 7, 7, '+0', false],
+  ['filled', 9, 7, '+2', false],
+  ['completed', 0, 0, '', false],
 ])(
-  'the picture row of a shift that is %s with %i workers has %i circles and "%s"',
-  async (status, count, circles, text) => {
+  'the picture row of a shift that is %s with %i workers has %i circles and "%s", with pictures alone: %s',
+  async (status, count, circles, text, onlyPictures) => {
     const row = TestBed.createComponent(ContractorImageCardComponent);
     row.componentRef.setInput('jobStatus', status);
     row.componentRef.setInput('contractorInfo', workers(count));
+    row.componentRef.setInput('onlyPictures', onlyPictures);
     await row.whenStable();
     const element = row.nativeElement as HTMLElement;
     expect([element.querySelectorAll('.circle').length, element.textContent]).toEqual([circles, text]);

@@ -27,7 +27,7 @@ const MARKS = {
     @if (jobStatus() === 'open' || (jobStatus() === 'partial' && contractorInfo().length)) {
       <span class="circle dotted-circle"></span>
     }
-    @if (showsCount() && shown().length === maxSliceCount()) {
+    @if (!onlyPictures() && shown().length === maxSliceCount()) {
       <small>+{{ contractorInfo().length - maxSliceCount() }}</small>
     }
   `,
@@ -89,10 +89,12 @@ export class ContractorImageCardComponent {
   readonly jobStatus = input.required<CalendarJobStatus>();
   readonly maxSliceCount = input(MOST_SHOWN);
   readonly showContractorStatus = input(false);
-  readonly showsCount = input(true);
+  /** Leaves out the workers without a picture, and the count of the others. */
+  readonly onlyPictures = input(false);
 
   protected readonly shown = computed(() =>
     this.contractorInfo()
+      .filter(({ profileUrl }) => profileUrl || !this.onlyPictures())
       .slice(0, this.jobStatus() === 'open' ? 0 : this.maxSliceCount())
       .map((worker) => ({
         name: fullName(worker),

@@ -27,10 +27,10 @@ import { ContractorImageCardComponent } from './contractor-image-card-component'
         <img src="assets/images/repeat.png" alt="Recurring" width="14" height="14" />
       }
       <app-contractor-image-card
-        [contractorInfo]="pictured()"
+        [contractorInfo]="shift.hiredStaffers"
         [jobStatus]="shift.jobStatus"
         [maxSliceCount]="isMonth() ? 1 : 7"
-        [showsCount]="false"
+        [onlyPictures]="true"
       />
     }
     @if (count === 1 || (count === 2 && !isMonth())) {
@@ -55,5 +55,4 @@ export class EventCardComponent {
 
   protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly title = computed(() => getSkillAbbreviation(this.event().shift.item.skill));
-  protected readonly pictured = computed(() => this.event().shift.hiredStaffers.filter(({ profileUrl }) => profileUrl));
 }
