@@ -49,14 +49,18 @@ export class FullCalenderPage {
 
   protected readonly past = new Load(() => this.exports.pastShifts(...this.range()), {
     per: () => this.range().join(),
+    also: this.today,
   });
-  protected readonly coming = new Load(async () => {
-    const [shifts, dailySummary] = await Promise.all([
-      this.jobs.upcomingStaffersGroupedByShiftDate(),
-      this.jobs.getDailySummary(this.user()?.entityId?._id ?? ''),
-    ]);
-    return { upcomingShifts: stafferShifts(shifts), dailySummary };
-  });
+  protected readonly coming = new Load(
+    async () => {
+      const [shifts, dailySummary] = await Promise.all([
+        this.jobs.upcomingStaffersGroupedByShiftDate(),
+        this.jobs.getDailySummary(this.user()?.entityId?._id ?? ''),
+      ]);
+      return { upcomingShifts: stafferShifts(shifts), dailySummary };
+    },
+    { also: this.today },
+  );
   protected readonly events = computed(() => {
     const past = this.past.value() ?? [];
     const { upcomingShifts = [], dailySummary = [] } = this.coming.value() ?? {};

@@ -4,6 +4,7 @@ import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { businessToday } from '../../calendar/business-today';
 import { AnalyticsCardComponent } from './analytics-card-component';
 import { analyticsCards } from './analytics-cards';
 
@@ -47,9 +48,12 @@ export class ClientAnalyticsComponent {
   private readonly company = inject(CompanyDashboardService);
   private readonly user = inject(SignedInUser).user;
 
-  readonly cards = new Load(async () => {
-    const { _id = '', address } = this.user()?.entityId ?? {};
-    const zone = getTimezoneByCity(address?.city, address?.province);
-    return analyticsCards(await this.company.getClientDashboardCardsData(_id, zone));
-  });
+  readonly cards = new Load(
+    async () => {
+      const { _id = '', address } = this.user()?.entityId ?? {};
+      const zone = getTimezoneByCity(address?.city, address?.province);
+      return analyticsCards(await this.company.getClientDashboardCardsData(_id, zone));
+    },
+    { also: businessToday().today },
+  );
 }

@@ -53,15 +53,18 @@ export class ClientUpcomingShiftsContainerComponent {
     return letsAnythingThrough(filter) ? formatUrl(this.date(), this.view(), this.clock.zone(), filter) : '';
   });
 
-  protected readonly jobs = new Load(() => this.getJobs(this.url()), { per: this.url });
+  protected readonly jobs = new Load(() => this.getJobs(this.url()), { per: this.url, also: this.clock.today });
   protected readonly events = computed(() =>
     byDay(calendarEvents(this.jobs.value() ?? [], this.view(), nowInSeconds())),
   );
-  protected readonly groupedJobs = new Load(async () => {
-    const { today, zone } = this.clock;
-    const jobs = await this.getJobs(formatUrl(today(), 'month', zone()));
-    return groupClientShiftsByDuration(jobs, nowInSeconds(), zone());
-  });
+  protected readonly groupedJobs = new Load(
+    async () => {
+      const { today, zone } = this.clock;
+      const jobs = await this.getJobs(formatUrl(today(), 'month', zone()));
+      return groupClientShiftsByDuration(jobs, nowInSeconds(), zone());
+    },
+    { also: this.clock.today },
+  );
   protected readonly popup = linkedSignal<unknown, { shift: CalendarShift; anchor: HTMLElement } | null>({
     source: () => [this.date(), this.view()],
     computation: () => null,
