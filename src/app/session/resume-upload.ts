@@ -14,6 +14,8 @@ export class ResumeUpload {
   send(form: FormData): Promise<boolean> {
     return this.actions.run('upload-resume', {
       send: () => this.server.addResume(form),
+      // Known at once: a page that saves the record's resume with other fields would bring the old one back.
+      after: (resumeUrl) => this.me.change({ resumeUrl }),
       reload: () => this.me.reload(),
       failed: { heading: 'Error', message: 'Something went wrong. Please try again' },
     });

@@ -23,6 +23,12 @@ export class SignedInUser {
     if (user) this.store.dispatch(userInfoSuccessAction({ user }));
   }
 
+  /** Takes over what the server has just confirmed, also where the fresh record can't be fetched. */
+  change(fields: Partial<UserRecord>): void {
+    const user = this.user();
+    if (user) this.store.dispatch(userInfoSuccessAction({ user: { ...user, ...fields } }));
+  }
+
   /** Gives nothing where a newer answer has come first, or the session has ended meanwhile. */
   async fetch(around = (ask: () => Promise<UserRecord>) => ask()): Promise<UserRecord | undefined> {
     const [turn, session] = [++this.asked, this.token()];
