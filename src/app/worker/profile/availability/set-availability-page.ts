@@ -40,7 +40,9 @@ import { SetAvailabilityCardComponent } from './set-availability-card-component'
 export class SetAvailabilityPage {
   protected readonly days = inject(AvailabilityService);
 
-  private readonly now = signal(nowInSeconds());
+  private readonly user = inject(SignedInUser).user;
+  /** Told anew with each record: one comes when the app returns to the foreground, maybe on another day. */
+  private readonly now = linkedSignal({ source: this.user, computation: () => nowInSeconds() });
   protected readonly modes = { leftText: 'Non Recurring', rightText: 'Recurring' };
   /** The bar opens on its left half, and only a change of its input moves it. */
   protected readonly isDrawn = signal(false);
@@ -55,9 +57,9 @@ export class SetAvailabilityPage {
   );
 
   constructor() {
-    const [util, user] = [inject(UtilService), inject(SignedInUser).user];
+    const util = inject(UtilService);
     // Other screens ask whether the worker is available "today" in the app's own zone.
-    effect(() => user() && util.setTimeZone(user()?.address?.province));
+    effect(() => this.user() && util.setTimeZone(this.user()?.address?.province));
     whileShown(() => {
       this.isDrawn.set(true);
       this.now.set(nowInSeconds());

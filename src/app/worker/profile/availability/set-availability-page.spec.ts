@@ -1,0 +1,23 @@
+import { TestBed } from '@angular/core/testing';
+import { afterEach, expect, it, vi } from 'vitest';
+import { uiTestProviders } from '@testing/providers';
+import { until } from '@testing/waiting';
+import { timeAt } from '@app/core/time/time';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { SetAvailabilityPage } from './set-availability-page';
+
+afterEach(() => vi.useRealTimers());
+
+it('begins with the day that it is when the app comes back in the morning', async () => {
+  const at = (day: number, hour: number) => timeAt({ year: 2027, month: 3, day, hour }, 'America/Toronto') * 1000;
+  vi.useFakeTimers({ toFake: ['Date'], now: at(3, 22) });
+  TestBed.configureTestingModule({ providers: uiTestProviders({}) });
+  const page = TestBed.createComponent(SetAvailabilityPage).nativeElement as HTMLElement;
+  const first = () => page.querySelector('app-set-availability-card .day')?.textContent;
+  await until(() => expect(first()).toContain('March 3rd 2027'));
+
+  vi.setSystemTime(at(4, 7));
+  // The record that is fetched on the return.
+  TestBed.inject(SignedInUser).change({});
+  await until(() => expect(first()).toContain('March 4th 2027'));
+});
