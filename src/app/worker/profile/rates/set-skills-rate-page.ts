@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { logError } from '@app/core/errors/log-error';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
 import { whileShown } from '@app/ui/page/while-shown';
@@ -59,6 +60,6 @@ export class SetSkillsRatePage {
   protected readonly signedIn = inject(SignedInUser);
 
   constructor() {
-    whileShown(() => this.signedIn.reload());
+    whileShown(() => this.signedIn.reload().catch(logError));
   }
 }

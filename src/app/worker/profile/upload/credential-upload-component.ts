@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { serverErrorText } from '@app/core/errors/error-text';
+import { logError } from '@app/core/errors/log-error';
 import type { Certificate } from '@app/records/users/certificate';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -90,7 +91,7 @@ export class CredentialUploadComponent {
       failed: async () => {
         if (isNewPhoto) return NOT_UPLOADED;
         // The file may have arrived before its declaration was refused.
-        await this.reload();
+        await this.reload().catch(logError);
         return { message: 'Failed to upload. Please try again later.' };
       },
     });

@@ -35,6 +35,11 @@ async function show(fileType: string, uploads: object[], rules: object | null, c
   return next;
 }
 
+async function pickFile(): Promise<void> {
+  const chooser = await until(() => page.elementLocator(document.querySelector('input[type=file]')!).element());
+  await userEvent.upload(chooser, new File(['proof'], 'proof.png'));
+}
+
 it('sends a photo of the phone’s camera with its type and date in the query', async () => {
   const rules = { datesRequired: { issueDate: { key: 'issueDate', displayName: '', validationPeriod: [] } } };
   const next = await show('Photo ID & More', [], rules, [
@@ -67,11 +72,22 @@ it('takes a type that the server doesn’t know without dates, and replaces a CO
   const former = { _id: 'c1', url: '', markCertificateAsRejected: { isRejected: false, isDeleted: false } };
   const next = await show('COVID', [former], null, ['accept']);
   await userEvent.click(page.getByRole('button', { name: 'Add a file' }));
-  const chooser = await until(() => page.elementLocator(document.querySelector('input[type=file]')!).element());
-  await userEvent.upload(chooser, new File(['proof'], 'proof.png'));
+  await pickFile();
   (await next('deleteCertificate/u1/c1/?isCOVID=true')).flush('');
   const form = (await next('uploadMultipleCertificates')).request.body as FormData;
   expect([...form.keys()]).toEqual(['certificates[COVID][0]', 'type', 'userApproved', 'province']);
+});
+
+it('says that a refused file has not arrived, although the worker’s record can’t be fetched after it', async () => {
+  const next = await show('CPR', [], null, []);
+  await pickFile();
+  (await next('uploadMultipleCertificates')).flush('Too big', { status: 413, statusText: 'Payload Too Large' });
+  (await next('ByType')).flush([]);
+  (await next('certificates-json')).flush({});
+  (await next('users/me')).error(new ProgressEvent('error'));
+  const told = vi.mocked(TestBed.inject(PopupService).open);
+  const data: unknown = expect.objectContaining({ message: 'Failed to upload. Please try again later.' });
+  await until(() => expect(told).toHaveBeenCalledWith(expect.objectContaining({ componentProps: { data } })));
 });
 
 it.each([
