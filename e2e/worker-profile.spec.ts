@@ -44,8 +44,10 @@ test('a worker edits the profile', async ({ page, marketplace }) => {
 
   await test.step('a picked address keeps type, suite and typed code', async () => {
     await page.getByLabel('Address*').fill('31 Lantern');
+    await expect(page.getByText('Please select address from the available suggestions.')).toBeVisible();
     await page.getByText(/^31 Lantern Avenue/).click();
     await expect(page.getByLabel('Postal Code*')).toHaveValue('M6J 1H4');
+    await expect(page.getByText('Please select address')).toHaveCount(0);
     await page.getByLabel('Postal Code*').fill('M6J 1H5');
     await page.getByRole('button', { name: /^Address Type/ }).click();
     await page.getByRole('radio', { name: 'Condo' }).click();
@@ -137,7 +139,11 @@ test.describe('far from home', () => {
 });
 
 test('a worker invites friends, one by one and from the address book', async ({ page, marketplace }) => {
+  await marketplace.dev('POST /next', { call: 'GET /api/refferals/active', status: 422, text: 'Not today' });
   await open(page, 'worker', 'talent-dashboard/add-referrals');
+  await expect(page.getByRole('listitem').filter({ hasText: 'Olga Outside' })).toBeVisible();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('button', { name: 'Try again' })).toHaveCount(0);
   const invite = page.getByRole('button', { name: 'Invite', exact: true });
   await page.getByLabel('Name', { exact: true }).fill('Uma');
   await page.getByLabel('E-mail').fill('uma@elsewhere.example');
@@ -160,11 +166,19 @@ test('a worker invites friends, one by one and from the address book', async ({ 
     phoneNumbers: [],
     emails: [`${name.toLowerCase()}@elsewhere.example`],
   }));
-  await page.evaluate((handed) => void Object.assign(window, handed), { localContacts });
+  const all = page.getByRole('button', { name: 'Invite All Contacts' });
+  await page.evaluate(() => {
+    const localContacts = { then: (_: unknown, refuse: (reason: Error) => void) => refuse(new Error('Not allowed')) };
+    Object.assign(window, { localContacts });
+  });
   await go(page, 'talent-dashboard/import-referrals');
+  await expect(page.getByText(/contacts couldn't be read/)).toBeVisible();
+  await expect(all).toBeDisabled();
+  await page.evaluate((handed) => void Object.assign(window, handed), { localContacts });
+  await page.getByRole('button', { name: 'Try again' }).click();
   await page.getByRole('searchbox').fill('Al');
   await expect(page.getByRole('button', { name: 'Invite Al10' })).toBeVisible();
-  await page.getByRole('button', { name: 'Invite All Contacts' }).click();
+  await all.click();
   await answer(page, 'Invitation Sent');
   await expect(page).toHaveURL(/add-referrals/);
   expect(await mailsTo(marketplace, 'al99@elsewhere.example')).toHaveLength(1);

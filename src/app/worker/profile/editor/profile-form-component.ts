@@ -49,6 +49,13 @@ export class ProfileFormComponent {
   protected readonly addressTypes = addressTypes;
   protected readonly suiteLabel = computed(() => suiteLabel(this.model().address.type));
   protected readonly selectedFlag = computed(() => updateCountryFlag(this.userData().address?.province));
+  /** Only a pick moves the worker: whoever typed an address on would be told that it is saved, and find the old one. */
+  protected readonly streetFault = computed(() => {
+    const { formattedAddress } = this.model();
+    const isKnown = [this.stored().formattedAddress, this.place()?.formatted_address].includes(formattedAddress);
+    const fault = this.faultOf(this.personalInformationForm.formattedAddress);
+    return fault || (isKnown ? '' : 'Please select address from the available suggestions.');
+  });
   protected readonly isSaving = computed(() => this.actions.isRunning(SAVE));
 
   constructor() {

@@ -48,6 +48,10 @@ export class ImportReferralsPage {
   protected readonly contacts = new Load(async () =>
     invitableContacts(await this.addressBook.readAll(), this.user()?._id ?? ''),
   );
+  /** Before that, "all" would be nobody, and the worker would be told that they are invited. */
+  protected readonly areRead = computed(
+    () => this.contacts.value() !== undefined && !this.contacts.isLoading() && !this.contacts.hasFailed(),
+  );
   protected readonly query = signal('');
   protected readonly matches = computed(() => {
     const query = this.query();

@@ -15,7 +15,7 @@ import { type ReferralEntry, isInvited, referralContact } from './referral-rules
   selector: 'app-refferal',
   imports: [FriendReferralsListComponent, LoadStateComponent, WorkerFrameComponent],
   template: `
-    <app-worker-frame subTitle="Referrals" [refresh]="reload">
+    <app-worker-frame subTitle="Referrals" [refresh]="lists.reload">
       <shared-friend-referrals-list
         [refList]="refList()"
         [activeRefsList]="activeRefsList()"
@@ -40,16 +40,17 @@ export class RefferalPage {
   private readonly list = viewChild.required(FriendReferralsListComponent);
   private readonly device = { isIOS: isIos(), isAndroid: isAndroid(), isIPad: isIPad() };
   protected readonly isMobileDevice = Object.values(this.device).includes(true);
-  protected readonly lists = new Load(async () => {
-    const [{ refferals }, { referrals }] = await Promise.all([
-      this.server.getFriendReferrals(),
-      this.server.getActiveReferrals(),
-    ]);
-    return { invitations: refferals, active: referrals };
-  });
-  protected readonly refList = computed(() => this.lists.value()?.invitations ?? []);
-  protected readonly activeRefsList = computed(() => this.lists.value()?.active ?? []);
-  protected readonly reload = (): Promise<void> => this.lists.reload();
+  private readonly invitations = new Load(async () => (await this.server.getFriendReferrals()).refferals);
+  private readonly active = new Load(async () => (await this.server.getActiveReferrals()).referrals);
+  /** Two loads with one face: an invitation shows, and keeps a second one from being sent, without the active ones too. */
+  protected readonly lists = {
+    value: this.invitations.value,
+    isWaiting: computed(() => this.invitations.isWaiting() || this.active.isWaiting()),
+    hasFailed: computed(() => this.invitations.hasFailed() || this.active.hasFailed()),
+    reload: async (): Promise<void> => void (await Promise.all([this.invitations.reload(), this.active.reload()])),
+  };
+  protected readonly refList = computed(() => this.invitations.value() ?? []);
+  protected readonly activeRefsList = computed(() => this.active.value() ?? []);
 
   protected async onReferralAdd(entry: ReferralEntry): Promise<void> {
     const referralId = this.user()?._id ?? '';
@@ -57,7 +58,7 @@ export class RefferalPage {
       ask: () => this.isNew(entry),
       send: () => this.server.addNewReferral({ referralId, contacts: referralContact(entry, referralId, this.device) }),
       after: () => this.list().clearForm(),
-      reload: this.reload,
+      reload: this.lists.reload,
     });
   }
 
