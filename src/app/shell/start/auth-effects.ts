@@ -120,6 +120,7 @@ export class AuthEffects {
 
   readonly userInfoSuccess$ = react(auth.userInfoSuccessAction, ({ user, redirectLink }) => {
     this.storage.setLoggedInUserInfo(user);
+    this.setup.followProvince(user);
     return redirectLink && this.nav.navigateForward(redirectLink);
   });
 

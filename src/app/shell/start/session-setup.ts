@@ -56,6 +56,11 @@ export class SessionSetup {
     );
   }
 
+  /** Shifts are posted and shown in the zone of the user's province: another default address may lie in another one. */
+  followProvince(user: UserRecord): void {
+    this.start(() => this.useZoneOf(user));
+  }
+
   openDashboard(user: UserRecord): Promise<unknown> {
     if (user.type === UserType.EMPLOYER) return this.nav.navigateRoot('/company-dashboard/home');
     return user.isSignupProcessComplete || user.currentNavStep === WORKER_HOME

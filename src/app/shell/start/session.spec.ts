@@ -18,6 +18,7 @@ import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { StorageKeys } from '@app/core/storage/storage-keys';
+import { defaultZone } from '@app/core/time/time';
 import { until } from '@testing/waiting';
 import {
   addPatientAction,
@@ -134,6 +135,16 @@ describe('the session', () => {
     await until(() => expect(alerts).toEqual(["This account can't be used in this app."]));
     expect(await get(LocalStorageService).getLoggedInUserToken()).toBeNull();
     expect(setTimeZone).not.toHaveBeenCalled();
+  });
+
+  it('follows a business whose default address has moved to another time zone', async () => {
+    signIn('business@rostly.example');
+    await until(() => expect(defaultZone()).toBe('America/Toronto'));
+    const address = { street: '1 Harbour Road', province: 'British_Columbia' };
+    await marketplace.dev('PATCH /user', { email: 'business@rostly.example', address });
+    await get(SignedInUser).reload();
+    await until(() => expect(defaultZone()).toBe('America/Vancouver'));
+    expect(await get(LocalStorageService).getUserTimeZone()).toBe('America/Vancouver');
   });
 
   it.each([
