@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { enter, signOut, withoutReminders } from './people.ts';
 import { expect, keepScripts, test } from './road.ts';
-import { answerHeading, button, go } from './screen.ts';
+import { answer, answerHeading, button, callsTo, go, press } from './screen.ts';
 import { clockIn, clockOut } from './shifts.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 43.65, longitude: -79.38 } });
@@ -144,4 +144,65 @@ test('a sign-out sends an unsent break, and waits no longer than a moment for a 
   await Promise.all([page.waitForResponse(BREAKS), arrive(page, 'worker')]);
   await visit(page, 'active-shifts', 'Time Tracker');
   await expect(page.getByText('On a break')).toBeVisible();
+});
+
+test("a clock-out outlasts the logins that come between, and is nobody else's", async ({ page, marketplace }) => {
+  const STOP = '**/api/tracker/stop';
+  const stops = callsTo(page, 'POST', /tracker\/stop/);
+  const signedOut = async (call: string) => {
+    await marketplace.dev('POST /next', { call, status: 401 });
+    return () => answer(page, 'Please log in again', 'OK');
+  };
+  await arrive(page, 'worker');
+  await startClock(page);
+  const beforeTheAnswers = await signedOut('GET /api/settings');
+  await press(page, 'Clock-out');
+  await beforeTheAnswers();
+
+  await enter(page, 'nurse');
+  await visit(page, 'active-shifts', 'Time Tracker');
+  await expect(page.getByText('Start Shift').first()).toBeVisible();
+  await signOut(page);
+
+  await enter(page, 'worker');
+  await visit(page, 'active-shifts', 'Time Tracker');
+  await expect(page.getByText(/You pressed Clock-out at \d/)).toBeVisible();
+  await press(page, 'Clock-out');
+  await answerHeading(page, 'Are you sure you want to clock out?', 'Yes');
+  await answer(page, /Did your work end at \d/, 'Yes');
+  const atTheStop = await signedOut('POST /api/tracker/stop');
+  await answer(page, 'You are about to log', 'Confirm hours');
+  await atTheStop();
+
+  await enter(page, 'nurse');
+  await signOut(page);
+  expect(stops).toHaveLength(1);
+  const sent = page.waitForRequest(STOP);
+  await enter(page, 'worker');
+  expect((await sent).postDataJSON()).toMatchObject({ hasAddedFromStaffer: false });
+  await visit(page, 'active-shifts', 'Time Tracker');
+  await expect(button(page, 'Start Shift').or(page.getByText('no up-coming shifts')).first()).toBeVisible();
+  await expect(clock(page)).toHaveCount(0);
+});
+
+test('a clock-out that is under way shows after a reload, until the server has it', async ({ page }) => {
+  const STOP = '**/api/tracker/stop';
+  await arrive(page, 'worker');
+  await startClock(page);
+  await page.route(STOP, () => undefined, { times: 1 });
+  await press(page, 'Clock-out');
+  await answerHeading(page, 'Are you sure you want to clock out?', 'Yes');
+  const pressed = page.waitForRequest(STOP);
+  await answer(page, 'You are about to log', 'Confirm hours');
+  const { stopTime } = (await pressed).postDataJSON() as { stopTime: number };
+
+  await page.route('**/api/**', (route) => route.abort());
+  await page.reload();
+  await expect(page.getByText(/Clocked out at \d/)).toBeVisible();
+  await expect(button(page, 'Clock-out')).toHaveCount(0);
+  await page.unroute('**/api/**');
+  const sent = page.waitForRequest(STOP);
+  await page.reload();
+  expect((await sent).postDataJSON()).toMatchObject({ stopTime });
+  await expect(clock(page)).toHaveCount(0);
 });

@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { workTime } from '@app/core/server/server-time';
-import { ShiftStop, clockOutKey } from '@app/shifts/booked/shift-stop';
+import { ShiftStop, clockOutKey, stopMessage } from '@app/shifts/booked/shift-stop';
 import { NoPosition } from '@app/shifts/booked/talent-location-tracking-service';
 import { REFUSAL_TEXTS } from '@app/shifts/booked/unsent-work-sender';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
@@ -31,18 +31,19 @@ export class ClockAnswers {
     const { _id, skill } = occasion.job;
     return this.answer(occasion, {
       send: () => this.shiftStop.stop(_id, { end: workTime() }),
-      after: () => this.milestones.countCompletion(skill),
-      done: {
-        heading,
-        message: 'Shift ended. The creator will be sent a notification.',
-        imgURL: 'assets/images/request-sent.png',
-      },
+      after: (outcome) => outcome === 'ended' && this.milestones.countCompletion(skill),
+      done: (outcome) =>
+        stopMessage(outcome, {
+          heading,
+          message: 'Shift ended. The creator will be sent a notification.',
+          imgURL: 'assets/images/request-sent.png',
+        }),
       // Without a position the worker has been told already.
       failed: (error) => (error instanceof NoPosition ? undefined : { message: stopRefusal(error) }),
     });
   }
 
-  private answer(occasion: Occasion, action: Action<unknown>): Promise<unknown> {
+  private answer<T>(occasion: Occasion, action: Action<T>): Promise<unknown> {
     const { notification, job, reader, screen } = occasion;
     if (ownAssignment(occasion, reader)?.tracker?.state !== 'stopped') {
       return this.actions.run(clockOutKey(job._id), { ...action, reload: screen.reload });

@@ -30,12 +30,16 @@ export interface ShiftTracker {
   stillWorking?: boolean;
 }
 
+/** A clock-out; what is left out here is left out of the request. */
 export interface UnsentEnd {
   end: number;
   /** Missing where the tracker's own stands. */
   start?: number;
-  /** The worker typed the times. */
+  /** The worker typed the times, or clocks out wherever they are. */
   isTyped?: boolean;
+  isForced?: boolean;
+  /** Where it was made, in degrees: by the time that it is sent the worker may be at home. */
+  place?: { latitude: string; longitude: string };
 }
 
 /** What was done on the device and hasn't been acknowledged by the server. */

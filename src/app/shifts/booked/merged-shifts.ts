@@ -20,9 +20,14 @@ export function mergeServerShifts(
     const [local, record] = [now.get(id), listed.get(id)];
     if (!local) return record && !then.has(id) ? [record] : [];
     if (own(local)?.acknowledged !== own(then.get(id))?.acknowledged) return [local];
-    if (!record) return hasUnsentWork(local, worker) ? [local] : [];
+    if (!record) return hasUnsentWork(local, worker) && !hasEnded(own(local)) ? [local] : [];
     return [withOwnEntry(record, worker, (entry) => updateAssignment(own(local), entry))];
   });
+}
+
+/** The server lists every clock that it runs: one that was stopped here and isn't listed was stopped there too. */
+function hasEnded(local: ShiftAssignment | undefined): boolean {
+  return Boolean(local?.unsent?.end && local.tracker?._id);
 }
 
 function byId(shifts: readonly Shift[]): Map<string, Shift> {

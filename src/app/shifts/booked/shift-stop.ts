@@ -1,24 +1,31 @@
 import { Service, inject, signal } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
-import { isUnanswered } from '@app/core/server/unanswered';
-import type { Seconds } from '@app/core/time/time';
-import type { Shift } from '@app/records/shifts/shift';
-import { isClockedIn } from '@app/records/shifts/unsent-work';
+import type { Shift, UnsentEnd } from '@app/records/shifts/shift';
+import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
+import type { Message } from '@app/ui/page/action-runner';
 import { TalentDashboardService } from '../calls/talent-dashboard-service';
 import { assignmentOf } from '../rules/worker-shifts';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
-import { TalentLocationTrackingService } from './talent-location-tracking-service';
+import { NoPosition, TalentLocationTrackingService } from './talent-location-tracking-service';
 import { TalentSyncService } from './talent-sync-service';
-import { type EntryChange, stopped, withOwnEntry } from './tracker-changes';
-import { UnsentWorkSender } from './unsent-work-sender';
+import { type EntryChange, clockedOut, endAccepted, settled, stopped, withOwnEntry } from './tracker-changes';
+import { RefusedChange, UnsentWorkSender, isRefusal } from './unsent-work-sender';
 
-/** What is left out here is left out of the request. */
-export interface Stop {
-  end: Seconds;
-  start?: Seconds;
-  hasAddedFromStaffer?: boolean;
-  forceSkipGeoCheck?: boolean;
+/** "unsent": the server gave no answer, and the end waits on the device for a later pass. */
+export type StopOutcome = 'ended' | 'unsent' | 'refused and told';
+
+const UNSENT: Message = {
+  heading: 'No answer',
+  message:
+    "Your clock-out is saved on this device with its time, but Rostly couldn't be reached. " +
+    'Check your connection and pull down to send it.',
+  imgURL: 'assets/images/think.png',
+};
+
+/** What a worker is told of the outcome; `ended` differs by screen. */
+export function stopMessage(outcome: StopOutcome, ended: Message): Message | undefined {
+  return { ended, unsent: UNSENT, 'refused and told': undefined }[outcome];
 }
 
 /** The key of every action that ends this shift. */
@@ -26,7 +33,7 @@ export function clockOutKey(shiftId: string): string {
   return `clock-out:${shiftId}`;
 }
 
-/** Ends a running shift. Nothing of the end is stored before the server has accepted it. */
+/** Clocks a worker out: on the device first, so that the moment outlasts a lost answer, a closed app and a login. */
 @Service()
 export class ShiftStop {
   private readonly location = inject(TalentLocationTrackingService);
@@ -39,49 +46,56 @@ export class ShiftStop {
   /** The shift that was ended last, which the server's list no longer holds. Whoever has shown it clears it. */
   readonly lastEnded = signal<Shift | undefined>(undefined);
 
-  /** Ends that were sent and not answered, by shift and worker. */
-  private readonly unanswered = new Map<string, Stop>();
-
-  /** Rejects when the shift still runs as far as anybody knows; with a `RefusedChange` when its breaks were refused. */
-  async stop(shiftId: string, stop: Stop): Promise<void> {
+  /**
+   * Rejects, and leaves no end behind, without a position and when the server refuses; with a `RefusedChange` when it
+   * refused the breaks. An end that waits already is sent in place of a new one: it may have arrived.
+   */
+  async stop(shiftId: string, pressed: UnsentEnd): Promise<StopOutcome> {
     const worker = this.user();
     if (!worker) throw new Error('Nobody is signed in');
-    const key = `${shiftId}:${worker._id}`;
-    const isIt = ({ _id }: Shift) => _id === shiftId;
-    const running = this.shifts.shown().find((shift) => isIt(shift) && isClockedIn(shift, worker._id));
-    let sent = this.unanswered.get(key);
+    const entryOf = (shift?: Shift) => assignmentOf(shift?.staffersAndShifts, worker._id);
+    const stored = async () => (await this.shifts.read()).find(({ _id }) => _id === shiftId);
+    const running = await stored();
+    const waiting = entryOf(running)?.unsent?.end;
 
-    const send = async (): Promise<void> => {
+    if (waiting || !(await this.sender.inTurn(shiftId, () => this.send(shiftId, worker, pressed)))) {
+      await this.talentSync.sync().catch(logError);
+      const entry = entryOf(await stored());
+      if (this.user()?._id !== worker._id) throw new Error('The worker has been signed out');
+      if (entry?.unsent?.end) return 'unsent';
+      if (entry && !entry.tracker?.end) return 'refused and told';
+    }
+    this.lastEnded.set(running && withOwnEntry(running, worker._id, (entry) => stopped(entry, waiting ?? pressed)));
+    return 'ended';
+  }
+
+  /** False when it is open what the server did, and the end is kept. */
+  private async send(shiftId: string, worker: UserRecord, pressed: UnsentEnd): Promise<boolean> {
+    const isIt = ({ _id }: Shift) => _id === shiftId;
+    // A device that can't note it must not keep the worker on the clock.
+    const note = (change: EntryChange) =>
+      this.shifts.saveShiftInLocalStorage(shiftId, worker._id, change).catch(logError);
+    await note((entry) => clockedOut(entry, pressed));
+    try {
       await this.sender.sendWorkBeforeTheEnd(shiftId, worker);
       const place = await this.location.getTrackerLocation();
-      sent = stop;
-      const { end, start, hasAddedFromStaffer, forceSkipGeoCheck } = stop;
-      await this.server.stopTimer(shiftId, end, worker._id, place, start, hasAddedFromStaffer, forceSkipGeoCheck);
-      // The shift has ended whether or not the device can note it.
-      await this.shifts.acknowledge(worker._id, isIt, finish(stop)).catch(logError);
-    };
-    const hasEnded = (found: Shift | undefined): boolean => {
-      const entry = assignmentOf(found?.staffersAndShifts, worker._id);
-      return Boolean(sent && running) && (!entry || Boolean(entry.tracker?.end));
-    };
-    try {
-      // An end that did arrive must not be moved by another one.
-      if (sent) await this.talentSync.sync();
-      if (!sent || !hasEnded((await this.shifts.read()).find(isIt))) {
-        await this.talentSync.sendOrFindOut(shiftId, () => this.sender.inTurn(shiftId, send), hasEnded);
-      }
-      this.unanswered.delete(key);
-      this.lastEnded.set(running && withOwnEntry(running, worker._id, finish(sent ?? stop)));
+      await note((entry) => clockedOut(entry, { ...pressed, place }));
+      const { end, start, isTyped, isForced } = pressed;
+      await this.server.stopTimer(shiftId, end, worker._id, place, start, isTyped, isForced);
     } catch (error) {
-      if (sent && isUnanswered(error)) this.unanswered.set(key, sent);
-      throw error;
-    } finally {
-      // Also after a refusal, whose reason may be a change at the server.
+      const isDone = error instanceof NoPosition || error instanceof RefusedChange || isRefusal(error);
+      if (isDone) await note((entry) => settled(entry, 'end'));
+      const kept = (await this.shifts.read()).find(isIt);
+      if (assignmentOf(kept?.staffersAndShifts, worker._id)?.unsent?.end) {
+        logError(error);
+        return false;
+      }
+      // The reason of a refusal may be a change at the server.
       this.talentSync.syncSoon();
+      throw error;
     }
+    await this.shifts.acknowledge(worker._id, isIt, (entry) => endAccepted(entry, pressed)).catch(logError);
+    this.talentSync.syncSoon();
+    return true;
   }
-}
-
-function finish({ start, end, hasAddedFromStaffer }: Stop): EntryChange {
-  return (entry) => stopped(entry, { start, end, isTyped: hasAddedFromStaffer });
 }

@@ -18,17 +18,19 @@ export function withOwnEntry(shift: Shift, worker: string, change: EntryChange):
   return { ...shift, staffersAndShifts: shift.staffersAndShifts.map((entry) => (entry === own ? change(own) : entry)) };
 }
 
-/** The entry with these changes shown in it and noted as unsent. Doing it twice changes nothing more. */
+/**
+ * The entry with these changes shown in it and noted as unsent. Doing it twice changes nothing more. An end is only
+ * noted: until the server has accepted it the clock runs on there, and would have to run on here after a refusal.
+ */
 export function withUnsent(entry: ShiftAssignment, changes: UnsentChanges): ShiftAssignment {
-  const { start, breaks, end, confirmation } = changes;
+  const { start, breaks, confirmation } = changes;
   let shown = noted(entry, changes);
   if (confirmation) shown = { ...shown, isConfirmedShift: true };
   if (start) {
     const tracker: ShiftTracker = shown.tracker ?? { start, breaks: [], state: '', location: null };
     shown = { ...shown, isShiftStarted: true, tracker: { ...tracker, start } };
   }
-  if (breaks?.length && shown.tracker) shown = { ...shown, tracker: withBreaks(shown.tracker, breaks) };
-  return end ? stopped(shown, end) : shown;
+  return breaks?.length && shown.tracker ? { ...shown, tracker: withBreaks(shown.tracker, breaks) } : shown;
 }
 
 export function clockedIn(entry: ShiftAssignment, start: Seconds): ShiftAssignment {
@@ -47,6 +49,10 @@ export function resumed(entry: ShiftAssignment, now: Seconds): ShiftAssignment {
   const running = (entry.tracker.breaks ?? []).filter(({ end }) => !end);
   const breaks = closed(put(entry.unsent?.breaks ?? [], running), now);
   return withUnsent({ ...entry, tracker: { ...entry.tracker, state: 'played' } }, { ...entry.unsent, breaks });
+}
+
+export function clockedOut(entry: ShiftAssignment, end: UnsentEnd): ShiftAssignment {
+  return entry.tracker && !entry.tracker.end ? noted(entry, { ...entry.unsent, end }) : entry;
 }
 
 export function stopped(entry: ShiftAssignment, { start, end, isTyped }: UnsentEnd): ShiftAssignment {
@@ -78,8 +84,12 @@ export function startAccepted(entry: ShiftAssignment, tracker: ShiftTracker): Sh
 export function startTakenBack(entry: ShiftAssignment): ShiftAssignment {
   if (entry.tracker?._id) return settled(entry, 'start');
   const { tracker: _tracker, ...rest } = entry;
-  const state = entry.unsent?.end ? 'accepted' : entry.state;
-  return noted({ ...rest, state, isShiftStarted: false }, { confirmation: entry.unsent?.confirmation });
+  return noted({ ...rest, isShiftStarted: false }, { confirmation: entry.unsent?.confirmation });
+}
+
+/** The server has the end. */
+export function endAccepted(entry: ShiftAssignment, end: UnsentEnd): ShiftAssignment {
+  return settled(stopped(entry, end), 'end');
 }
 
 /** Only what was sent is done with: a break that has ended since stays unsent. */

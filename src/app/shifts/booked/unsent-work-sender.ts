@@ -13,7 +13,14 @@ import { TalentDashboardService } from '../calls/talent-dashboard-service';
 import { assignmentOf } from '../rules/worker-shifts';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { TalentLocationTrackingService } from './talent-location-tracking-service';
-import { type EntryChange, breaksSettled, settled, startAccepted, startTakenBack } from './tracker-changes';
+import {
+  type EntryChange,
+  breaksSettled,
+  endAccepted,
+  settled,
+  startAccepted,
+  startTakenBack,
+} from './tracker-changes';
 
 /** The server has said no to a change, which is no longer kept. The message is for the worker. */
 export class RefusedChange extends Error {
@@ -156,8 +163,9 @@ export class UnsentWorkSender {
 
   private requestTypedHours(shift: Shift, entry: ShiftAssignment, worker: UserRecord): Change | undefined {
     const { unsent, tracker, manualHoursLogged } = entry;
-    if (!unsent?.end?.isTyped || !tracker || manualHoursLogged) return undefined;
-    const startAndEndTime = { start: tracker.start, end: unsent.end.end };
+    const { start = tracker?.start, end, isTyped, isForced } = unsent?.end ?? {};
+    if (!isTyped || isForced || !start || !end || manualHoursLogged) return undefined;
+    const startAndEndTime = { start, end };
     const request = { jobId: shift._id, startAndEndTime, timeZone: shift.timeZone };
     return {
       send: async () => {
@@ -174,16 +182,16 @@ export class UnsentWorkSender {
     { unsent, tracker }: ShiftAssignment,
     worker: UserRecord,
   ): Change | undefined {
-    if (!unsent?.end || !tracker) return undefined;
-    const { end, isTyped = false } = unsent.end;
-    const done: EntryChange = (entry) => settled(entry, 'end');
+    const pressed = unsent?.end;
+    if (!pressed || !tracker) return undefined;
+    const { end, start = tracker.start, isTyped = false, isForced } = pressed;
     return {
       send: async () => {
-        const place = await this.location.getTrackerLocation();
-        await this.server.stopTimer(_id, end, worker._id, place, tracker.start, isTyped);
-        return done;
+        const place = pressed.place ?? (await this.location.getTrackerLocation());
+        await this.server.stopTimer(_id, end, worker._id, place, start, isTyped, isForced);
+        return (entry) => endAccepted(entry, pressed);
       },
-      refused: done,
+      refused: (entry) => settled(entry, 'end'),
       fallback: 'Your clock-out was not accepted.',
     };
   }
@@ -203,7 +211,7 @@ export class UnsentWorkSender {
   }
 }
 
-function isRefusal(error: unknown): boolean {
+export function isRefusal(error: unknown): boolean {
   return (
     error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500 && !NOT_NOW.includes(error.status)
   );

@@ -71,12 +71,7 @@ describe('worked hours on a bad line', () => {
   async function lose(step: Step, lost: string): Promise<void> {
     const sent = phone.count(CALLS[step]);
     await next(CALLS[step], { lost });
-    const hasFailed = await steps[step]().then(
-      () => false,
-      () => true,
-    );
-    // Only a stop that never arrived is a failure to the worker.
-    expect(hasFailed).toBe(step === 'stop' && lost === 'request');
+    await steps[step]();
     await until(() => expect(phone.count(CALLS[step])).toBeGreaterThan(sent));
   }
   async function interrupt(step: Step, leave: () => Promise<void>): Promise<void> {
@@ -91,7 +86,7 @@ describe('worked hours on a bad line', () => {
     ['start', [], 'played', 0],
     ['pause', ['start'], 'paused', 1],
     ['resume', ['start', 'pause'], 'played', 1],
-    ['stop', ['start', 'pause', 'resume'], 'played', 1],
+    ['stop', ['start', 'pause', 'resume'], 'stopped', 1],
   ];
   const names = Object.keys(faults) as (keyof typeof faults)[];
 
@@ -103,14 +98,11 @@ describe('worked hours on a bad line', () => {
       await phone.sync();
 
       const atServer = await phone.entryAtServer();
-      const hasEnded = step === 'stop' && fault === 'a lost answer';
+      const hasEnded = step === 'stop';
       // An ended shift leaves the device; the last thing shown of it must be what the server has.
-      const ended = TestBed.inject(ShiftStop).lastEnded()?.staffersAndShifts[0];
-      expect((hasEnded ? ended : await phone.entry())?.tracker).toEqual(atServer?.tracker);
-      expect(atServer?.tracker).toMatchObject({
-        start: phone.shift.shiftStartTime,
-        state: hasEnded ? 'stopped' : state,
-      });
+      const shown = (await phone.entry()) ?? TestBed.inject(ShiftStop).lastEnded()?.staffersAndShifts[0];
+      if (shown) expect(shown.tracker).toEqual(atServer?.tracker);
+      expect(atServer?.tracker).toMatchObject({ start: phone.shift.shiftStartTime, state });
       expect(atServer?.tracker?.breaks).toHaveLength(breaks);
       expect((await phone.entry())?.unsent).toBeUndefined();
       expect([isInProgress(), Boolean(await phone.entry())]).toEqual([!hasEnded, !hasEnded]);
@@ -160,16 +152,17 @@ describe('worked hours on a bad line', () => {
     expect(phone.count(START)).toBe(1);
   });
 
-  it('sends the breaks before the stop, and no stop when they fail', async () => {
+  it('sends the breaks before the stop, and no stop while they fail', async () => {
     await walk('start');
     const offline = goOffline();
     await walk('pause', 'resume');
-    await next(BREAKS, { status: 503, text: 'Out of order' });
-    await expect(steps.stop()).rejects.toBeTruthy();
+    await next(BREAKS, { status: 503, text: 'Out of order', isLasting: true });
+    expect(await steps.stop()).toBe('unsent');
+    offline.mockRestore();
     await phone.sync();
     expect(phone.count(STOP)).toBe(0);
-    await steps.stop();
-    offline.mockRestore();
+    await marketplace.dev('DELETE /next');
+    await phone.sync();
     expect((await phone.entryAtServer())?.tracker).toMatchObject({ state: 'stopped', breaks: [{}] });
   });
 
@@ -177,13 +170,26 @@ describe('worked hours on a bad line', () => {
     await walk('start');
     await next(STOP, { lost: 'answer' });
     await next(LIST, { lost: 'request', isLasting: true });
-    await expect(steps.stop()).rejects.toBeTruthy();
-    await expect(steps.stop()).rejects.toBeTruthy();
+    expect([await steps.stop(), await steps.stop()]).toEqual(['unsent', 'unsent']);
     await marketplace.dev('DELETE /next');
-    await TestBed.inject(ShiftStop).stop(phone.shift._id, { end: nowInSeconds() + 120 });
+    expect(await TestBed.inject(ShiftStop).stop(phone.shift._id, { end: nowInSeconds() + 120 })).toBe('ended');
     expect(phone.count(STOP)).toBe(1);
     const shown = TestBed.inject(ShiftStop).lastEnded()?.staffersAndShifts[0].tracker;
     expect(shown).toEqual((await phone.entryAtServer())?.tracker);
+  });
+
+  it('sends an end from where it was made, and lets the clock run on when it is refused', async () => {
+    await walk('start');
+    await next(STOP, { lost: 'request' });
+    await next(LIST, { lost: 'request', isLasting: true });
+    expect(await steps.stop()).toBe('unsent');
+    phone.getPosition.mockRejectedValue(new Error('At home'));
+    await marketplace.dev('DELETE /next');
+    await next(STOP, { status: 409, text: 'USER_NOT_ON_JOB_LOCATION' });
+    expect(await steps.stop()).toBe('refused and told');
+    await until(() => expect(phone.shown.at(-1)?.message).toBe('You cannot clock out outside your job location.'));
+    const { tracker, unsent } = (await phone.entry())!;
+    expect([tracker?.state, unsent]).toEqual(['played', undefined]);
   });
 
   it("stamps breaks with the server's time on a phone whose clock was set ahead", async () => {

@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
 import { workTime } from '@app/core/server/server-time';
-import { formatDuration } from '@app/core/time/time';
+import { type Seconds, formatDuration, formatTime } from '@app/core/time/time';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -16,6 +16,12 @@ import { ChooseTimeService } from '../choose-time/choose-time-service';
 import { checkCareNotesExistIfRequired } from './visit-rules';
 
 const imgURL = 'assets/images/alarm.png';
+
+/** Typed times, or the clock's: up to `end`, or to the moment that they are sent. */
+export interface Hours {
+  typed?: Span;
+  end?: Seconds;
+}
 
 /** All that stands between "Clock-out" and the stop. Nothing here changes the shift. */
 @Service()
@@ -46,8 +52,8 @@ export class ClockOutQuestions {
     return (await this.location.checkIfUserIn100meters(shift._id, 'end')) === 'no position' ? undefined : { settings };
   }
 
-  /** The clock's hours or typed ones; nothing when the worker stays clocked in. */
-  async constinueEndingTheShift(shift: Shift, entry: ShiftAssignment): Promise<'by the clock' | Span | undefined> {
+  /** Nothing when the worker stays clocked in. `pressed`: when they wanted to clock out and had to log in again. */
+  async constinueEndingTheShift(shift: Shift, entry: ShiftAssignment, pressed?: Seconds): Promise<Hours | undefined> {
     const isSure = await this.questions.ask({
       heading: 'Are you sure you want to clock out?',
       message: 'If you are taking a break you do not have to clock out, this time is included in your shift.',
@@ -56,7 +62,9 @@ export class ClockOutQuestions {
       imgURL,
     });
     if (isSure !== 'yes') return undefined;
-    const worked = formatDuration(totalTimeWorked(entry, workTime()));
+    const end = pressed && (await this.askForEarlierEnd(pressed, shift));
+    if (end === 'left') return undefined;
+    const worked = formatDuration(totalTimeWorked(entry, end ?? workTime()));
     const hours = await this.questions.ask({
       heading: 'Hours Confirmation!',
       message: `You are about to log ${worked}hours. Please confirm to proceed?`,
@@ -65,7 +73,22 @@ export class ClockOutQuestions {
       imgURL,
     });
     if (hours === 'left') return undefined;
-    return hours === 'yes' ? 'by the clock' : this.askStartTime(shift, entry);
+    if (hours === 'yes') return { end };
+    const typed = await this.askStartTime(shift, entry);
+    return typed && { typed };
+  }
+
+  private async askForEarlierEnd(pressed: Seconds, { timeZone }: Shift): Promise<Seconds | 'left' | undefined> {
+    const time = formatTime(pressed, 'hh:mm A', timeZone);
+    const answer = await this.questions.ask({
+      heading: `Did your work end at ${time}?`,
+      message: 'You pressed "Clock-out" then, but had to log in again. If you have worked on, your shift ends now.',
+      yes: 'Yes',
+      no: 'No',
+      imgURL,
+    });
+    if (answer === 'left') return 'left';
+    return answer === 'yes' ? pressed : undefined;
   }
 
   async askToForce(): Promise<boolean> {

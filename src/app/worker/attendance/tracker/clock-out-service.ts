@@ -1,19 +1,20 @@
-import { Service, inject } from '@angular/core';
+import { Service, inject, signal } from '@angular/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { ServerErrorCode } from '@app/core/server/api-error';
 import { workTime } from '@app/core/server/server-time';
+import type { Seconds } from '@app/core/time/time';
 import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
-import { ShiftStop, clockOutKey } from '@app/shifts/booked/shift-stop';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { ShiftStop, clockOutKey, stopMessage } from '@app/shifts/booked/shift-stop';
 import { TalentDashboardUtilService } from '@app/shifts/booked/talent-dashboard-util-service';
 import { REFUSAL_TEXTS, RefusedChange } from '@app/shifts/booked/unsent-work-sender';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { WorkerMilestones } from '@app/shifts/worker-milestones';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
-import type { Span } from '../choose-time/choose-time-rules';
 import { AppRatingService } from './app-rating-service';
-import { ClockOutQuestions } from './clock-out-questions';
+import { ClockOutQuestions, type Hours } from './clock-out-questions';
 
 /** From this refusal of the position on, the worker may clock out all the same. */
 const REFUSALS_TO_FORCE = 3;
@@ -28,19 +29,33 @@ export class ClockOutService {
   private readonly runOnce = inject(RunOnce);
   private readonly shiftStop = inject(ShiftStop);
   private readonly shifts = inject(TalentDashboardUtilService);
+  private readonly user = inject(SignedInUser).user;
   /** By shift and worker. */
   private readonly geoCheckFailureCount = new Map<string, number>();
+  private readonly interrupted = signal<Readonly<Record<string, Seconds | undefined>>>({});
+
+  /** When the worker pressed the button, where their session ended before they had answered the questions. */
+  pressedBefore(shift: Shift, worker: UserRecord): Seconds | undefined {
+    return this.interrupted()[keyOf(shift, worker)];
+  }
 
   async endShiftOffline(shift: Shift, worker: UserRecord): Promise<void> {
     await this.runOnce.run(`ask-${clockOutKey(shift._id)}`, async () => {
+      const before = this.pressedBefore(shift, worker);
+      const pressed = before ?? workTime();
       const gates = this.runningEntry(shift, worker) && (await this.questions.passGates(shift, worker));
       const entry = gates && this.runningEntry(shift, worker);
-      const hours = entry && (await this.questions.constinueEndingTheShift(shift, entry));
-      if (!hours) return;
-      if (!(await this.endShiftContinue(shift, worker, hours === 'by the clock' ? undefined : hours))) return;
+      const hours = entry && (await this.questions.constinueEndingTheShift(shift, entry, before));
+      const hasGone = this.user()?._id !== worker._id;
+      if (hasGone || hours) this.interrupt(shift, worker, hasGone ? pressed : undefined);
+      if (!hours || !(await this.endShiftContinue(shift, worker, hours))) return;
       this.milestones.countFirstCompletion(shift.skill);
       await this.appRating.rateApp(gates.settings);
     });
+  }
+
+  private interrupt(shift: Shift, worker: UserRecord, pressed: Seconds | undefined): void {
+    this.interrupted.update((all) => ({ ...all, [keyOf(shift, worker)]: pressed }));
   }
 
   /** As it is now: during a question the start may move, or the clock be stopped in another tab. */
@@ -54,33 +69,31 @@ export class ClockOutService {
   private async endShiftContinue(
     shift: Shift,
     worker: UserRecord,
-    typed: Span | undefined,
-    forceSkipGeoCheck = false,
+    { typed, end }: Hours,
+    isForced = false,
   ): Promise<boolean> {
     const tracker = this.runningEntry(shift, worker)?.tracker;
     if (!tracker) return false;
-    const span = typed ?? { start: tracker.start, end: workTime() };
-    const hasAddedFromStaffer = forceSkipGeoCheck || Boolean(typed ?? tracker.hasAddedFromStaffer);
+    const span = typed ?? { start: tracker.start, end: end ?? workTime() };
+    const isTyped = isForced || Boolean(typed ?? tracker.hasAddedFromStaffer);
     let mayForce = false;
-    const hasEnded = await this.actions.run(clockOutKey(shift._id), {
-      send: () => this.shiftStop.stop(shift._id, { ...span, hasAddedFromStaffer, forceSkipGeoCheck }),
-      done: {
-        heading: 'Shift ended',
-        message: 'Shift ended. The creator will be sent a notification.',
-        imgURL: 'assets/images/clap.png',
-      },
+    let hasEnded = false;
+    await this.actions.run(clockOutKey(shift._id), {
+      send: () => this.shiftStop.stop(shift._id, { ...span, isTyped, isForced }),
+      after: (outcome) => (hasEnded = outcome === 'ended'),
+      done: (outcome) =>
+        stopMessage(outcome, {
+          heading: 'Shift ended',
+          message: 'Shift ended. The creator will be sent a notification.',
+          imgURL: 'assets/images/clap.png',
+        }),
       failed: (error) => {
-        mayForce = this.checkForGeoCheckFailureCount(`${shift._id}:${worker._id}`, error);
+        mayForce = this.checkForGeoCheckFailureCount(keyOf(shift, worker), error);
         return mayForce ? undefined : failure(error, span);
-      },
-      unknown: {
-        message:
-          'We got no answer from Rostly, so your clock may still run. ' +
-          'Please check your connection, then clock out again.',
       },
     });
     if (!mayForce || !(await this.questions.askToForce())) return hasEnded;
-    return this.endShiftContinue(shift, worker, typed, true);
+    return this.endShiftContinue(shift, worker, { typed, end }, true);
   }
 
   private checkForGeoCheckFailureCount(key: string, error: unknown): boolean {
@@ -91,7 +104,11 @@ export class ClockOutService {
   }
 }
 
-function failure(error: unknown, { end }: Span): Message {
+function keyOf(shift: Shift, worker: UserRecord): string {
+  return `${shift._id}:${worker._id}`;
+}
+
+function failure(error: unknown, { end }: { end: Seconds }): Message {
   // A dragged knob goes to the nearest quarter hour, which may be the coming one.
   const isAhead = end > workTime();
   const otherwise = isAhead ? 'Your end time is still ahead. Please choose an earlier one.' : 'Something went wrong';

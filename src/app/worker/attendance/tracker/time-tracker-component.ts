@@ -2,11 +2,12 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { interval, share, startWith } from 'rxjs';
 import { workTime } from '@app/core/server/server-time';
-import { HOUR, formatDuration } from '@app/core/time/time';
+import { HOUR, formatDuration, formatTime } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { ShiftBreaks } from '@app/shifts/booked/shift-breaks';
 import { clockOutKey } from '@app/shifts/booked/shift-stop';
+import { stopped } from '@app/shifts/booked/tracker-changes';
 import { calculateJobProgress, getTotalJobHoursNeeded } from '@app/shifts/rules/shift-texts';
 import { totalTimeWorked } from '@app/shifts/rules/worked-time';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
@@ -38,7 +39,18 @@ export class TimeTrackerComponent {
   private readonly now = signal(workTime());
   protected readonly rostly = computed(() => assignmentOf(this.jobItem().staffersAndShifts, this.userData()._id));
   protected readonly state = computed(() => this.rostly()?.tracker?.state);
-  private readonly totalWorked = computed(() => totalTimeWorked(this.rostly(), this.now()));
+  /** A clock-out that the server may not have: the clock stands still, and can't be stopped twice. */
+  private readonly unsentEnd = computed(() =>
+    this.actions.isRunning(clockOutKey(this.jobItem()._id)) ? undefined : this.rostly()?.unsent?.end,
+  );
+  protected readonly clockedOutAt = computed(() => this.timeOfDay(this.unsentEnd()?.end));
+  protected readonly pressedAt = computed(() =>
+    this.timeOfDay(this.clockOut.pressedBefore(this.jobItem(), this.userData())),
+  );
+  private readonly totalWorked = computed(() => {
+    const [entry, end] = [this.rostly(), this.unsentEnd()];
+    return totalTimeWorked(entry && end ? stopped(entry, end) : entry, this.now());
+  });
   private readonly needed = computed(() =>
     getTotalJobHoursNeeded(this.jobItem().shiftStartTime, this.jobItem().shiftEndTime),
   );
@@ -57,6 +69,10 @@ export class TimeTrackerComponent {
 
   constructor() {
     whileShown(() => tick$.pipe(startWith(0)).subscribe(() => this.now.set(workTime())));
+  }
+
+  private timeOfDay(time: number | undefined): string {
+    return time ? formatTime(time, 'hh:mm A', this.jobItem().timeZone) : '';
   }
 
   protected toggle(): void {
