@@ -59,7 +59,7 @@ describe('the notification service', () => {
 
   it('keeps a dispute from the next user of the device', () => {
     const notifications = service();
-    notifications.disputeToFileData = { jobId: 's1', skill: 'bartender', staffer: worker };
+    notifications.disputeToFileData = { notificationId: 'n1', jobId: 's1', skill: 'bartender', staffer: worker };
     TestBed.inject(Store).dispatch(resetAuthStoreAction());
     expect(notifications.disputeToFileData).toBeUndefined();
   });

@@ -5,6 +5,7 @@ import { setNotificationCountAction } from '@app/core/store/auth-actions';
 import { selectUser } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
 import type { AppSettings } from '@app/records/app-settings';
+import type { Notification } from '@app/records/notification';
 import { HttpPromiseService } from '@app/core/server/http-promise-service';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
@@ -13,9 +14,11 @@ import { path } from '@app/core/server/server-call';
 import { nowInSeconds, type Seconds } from '@app/core/time/time';
 import type { NotificationAction } from './notification-choices';
 import type { FlaggedNotification } from './notification-flags';
+import { hasFiledDispute } from './notification-rules';
 
 /** What a business is about to complain of. */
 export interface DisputeToFile {
+  notificationId: string;
   jobId: string;
   skill: string;
   staffer: UserRecord;
@@ -55,6 +58,11 @@ export class NotificationService {
     } catch (error) {
       console.error('err', error);
     }
+  }
+
+  /** Whether the server has a dispute about the notification's worker. */
+  async isDisputed({ notificationId }: DisputeToFile): Promise<boolean> {
+    return hasFiledDispute(await this.api.httpGetRequest<Notification>(path`/api/notifications/${notificationId}`));
   }
 
   /** Whether there is still time to answer. */

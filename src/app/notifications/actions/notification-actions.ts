@@ -83,7 +83,12 @@ export class NotificationActions {
       case 'rateStaffer':
         return worker && this.applicants.rate(occasion, worker);
       case 'fileDispute':
-        this.notifications.disputeToFileData = worker && { jobId: job._id, skill: job.skill, staffer: worker };
+        this.notifications.disputeToFileData = worker && {
+          notificationId: notification._id,
+          jobId: job._id,
+          skill: job.skill,
+          staffer: worker,
+        };
         return screen.leaveFor('/company-dashboard/file-dispute');
       case 'verifyHours':
         return screen.leaveFor('/talent-dashboard/unverified-hours');

@@ -9,16 +9,25 @@ import { uiTestProviders } from '@testing/providers';
 import { until } from '@testing/waiting';
 import { FileDisputePage } from './file-dispute-page';
 
-const HAND_OVER = { jobId: 's1', skill: 'bartender', staffer: { _id: 'w1', firstName: 'Sam', lastName: 'Rivers' } };
+const HAND_OVER = {
+  notificationId: 'n1',
+  jobId: 's1',
+  skill: 'bartender',
+  staffer: { _id: 'w1', firstName: 'Sam', lastName: 'Rivers' },
+};
 const fileDispute = vi.fn();
+const isDisputed = vi.fn();
 
-beforeEach(() => void fileDispute.mockReset());
+beforeEach(() => {
+  fileDispute.mockReset();
+  isDisputed.mockReset().mockResolvedValue(false);
+});
 
 async function open(disputeToFileData?: object) {
   TestBed.configureTestingModule({
     providers: [
       uiTestProviders({ type: 'employer' }),
-      { provide: NotificationService, useValue: { disputeToFileData } },
+      { provide: NotificationService, useValue: { disputeToFileData, isDisputed } },
       { provide: JobService, useValue: { fileDispute } },
     ],
   });
@@ -59,4 +68,25 @@ it('keeps the message through a refusal and without an answer, and sends it once
   await until(() => expect(navigate).toHaveBeenCalledWith('/company-dashboard/notifications'));
   const call = ['s1', { rostlyId: 'w1', message: 'Left early' }];
   expect(fileDispute.mock.calls).toEqual([call, call, call]);
+});
+
+it('files no second dispute where the first has arrived without an answer, also from the page opened anew', async () => {
+  const { page, navigate, told } = await open(HAND_OVER);
+  const submit = (shown: HTMLElement) => {
+    const field = shown.querySelector('textarea')!;
+    field.value = 'Left early';
+    field.dispatchEvent(new Event('input'));
+    shown.querySelector<HTMLElement>('.card ion-button')!.click();
+  };
+  fileDispute.mockRejectedValue(new HttpErrorResponse({ status: 0 }));
+  isDisputed.mockRejectedValueOnce(new HttpErrorResponse({ status: 0 })).mockResolvedValue(true);
+  submit(page);
+  await until(() => expect(told).toHaveBeenCalledOnce());
+  expect(navigate).not.toHaveBeenCalled();
+
+  const again = TestBed.createComponent(FileDisputePage);
+  await again.whenStable();
+  submit(again.nativeElement as HTMLElement);
+  await until(() => expect(navigate).toHaveBeenCalledWith('/company-dashboard/notifications'));
+  expect(fileDispute).toHaveBeenCalledOnce();
 });

@@ -2,11 +2,11 @@ import { Component, computed, inject, linkedSignal, signal } from '@angular/core
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NotificationService } from '@app/notifications/notification-service';
-import { JobService } from '@app/shifts/calls/job-service';
+import { type DisputeToFile, NotificationService } from '@app/notifications/notification-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { whileShown } from '@app/ui/page/while-shown';
 import { BusinessFrameComponent } from '../../business-frame-component';
+import { ShiftDisputes } from './shift-disputes';
 
 const NOTIFICATIONS = '/company-dashboard/notifications';
 
@@ -31,7 +31,7 @@ const NOTIFICATIONS = '/company-dashboard/notifications';
             <span class="field-label">{{ 'HELP.Your Message' | translate }}</span>
             <textarea #typed class="field" rows="6" [value]="message()" (input)="message.set(typed.value)"></textarea>
           </label>
-          <ion-button (click)="submit(dispute.jobId, dispute.staffer._id)">
+          <ion-button (click)="submit(dispute)">
             {{ 'FILE_DISPUTE.submit' | translate }}
           </ion-button>
         </div>
@@ -47,7 +47,7 @@ const NOTIFICATIONS = '/company-dashboard/notifications';
 })
 export class FileDisputePage {
   private readonly actions = inject(ActionRunner);
-  private readonly jobs = inject(JobService);
+  private readonly disputes = inject(ShiftDisputes);
   private readonly notifications = inject(NotificationService);
   private readonly router = inject(Router);
 
@@ -63,11 +63,11 @@ export class FileDisputePage {
     });
   }
 
-  protected async submit(jobId: string, rostlyId: string): Promise<void> {
+  protected async submit(dispute: DisputeToFile): Promise<void> {
     const message = this.message();
     if (!message) return;
     const isSent = await this.actions.run(`dispute-shift:${this.subject()}`, {
-      send: () => this.jobs.fileDispute(jobId, { rostlyId, message }),
+      send: () => this.disputes.file(dispute, message),
       after: () => this.message.set(''),
       failed: () => ({ heading: 'Sorry!', message: 'Something went wrong', imgURL: 'assets/images/sorry1.png' }),
       unknown: {
