@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { LocalCheckoutComponent } from '@app/ui/checkout/local-checkout-component';
 import type { StatPayShift } from '@app/records/shifts/shift-lists';
 import { AddressMapComponent } from '@app/ui/places/address-map-component';
@@ -65,15 +64,16 @@ const worker = {
 };
 
 @Component({
-  imports: [ContractorHeaderComponent, HeaderComponent, IonHeader],
+  imports: [ContractorHeaderComponent, HeaderComponent],
   template: `
-    <ion-header><app-contractor-header [userData]="worker" heading="Maya!" [showImg]="true" /></ion-header>
-    <app-contractor-header [userData]="worker" subTitle="Time Tracker" [showImg]="true" />
-    <app-contractor-header [userData]="pending" />
-    <app-contractor-header [userData]="null" />
-    <shared-header [showBackButton]="true" />
-    <shared-header [showBackButton]="true" subTitle="Upload a document" />
-    <shared-header [isCompany]="true" [showBackButton]="true" [showMenuOption]="true" />
+    <app-contractor-header [userData]="worker" heading="Maya!" [showImg]="true" />
+    <!-- A page has one banner. -->
+    <app-contractor-header role="none" [userData]="worker" subTitle="Time Tracker" [showImg]="true" />
+    <app-contractor-header role="none" [userData]="pending" />
+    <app-contractor-header role="none" [userData]="null" />
+    <shared-header role="none" [showBackButton]="true" />
+    <shared-header role="none" [showBackButton]="true" subTitle="Upload a document" />
+    <shared-header role="none" [isCompany]="true" [showBackButton]="true" [showMenuOption]="true" />
   `,
 })
 export class Headers {

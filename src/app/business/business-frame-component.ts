@@ -1,20 +1,17 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { HeaderComponent } from '@app/ui/headers/header-component';
-import { pullDown } from '@app/ui/page/pull-down';
+import { PullDownComponent } from '@app/ui/page/pull-down-component';
 
 /** Toolbar, title and scrolling column of a business's page. Slots: "above" the title and "beside" it. */
 @Component({
   selector: 'app-business-frame',
-  imports: [HeaderComponent, IonContent, IonHeader, IonRefresher, IonRefresherContent],
+  imports: [HeaderComponent, IonContent, PullDownComponent],
   template: `
-    <ion-header class="ion-no-border"><shared-header [showBackButton]="showBackButton()" /></ion-header>
+    <shared-header [showBackButton]="showBackButton()" />
     <ion-content>
       @if (refresh(); as refresh) {
-        <ion-refresher slot="fixed" (ionRefresh)="pullDown($event, refresh)"><ion-refresher-content /></ion-refresher>
+        <app-pull-down [refresh]="refresh" />
       }
       <div class="page" [class]="column()">
         <ng-content select="[above]" />
@@ -65,6 +62,4 @@ export class BusinessFrameComponent {
   readonly keepsHeadInView = input(false);
   /** What pulling down does; without it the page can't be pulled. */
   readonly refresh = input<() => unknown>();
-
-  protected readonly pullDown = pullDown;
 }

@@ -1,17 +1,13 @@
 import { Component, booleanAttribute, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { RunOnce } from '@app/core/async/run-once';
 import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
 import { HeaderComponent } from '@app/ui/headers/header-component';
-import type { Load } from '@app/ui/page/load';
+import { PullDownComponent } from '@app/ui/page/pull-down-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { ONBOARDING_DASHBOARD } from './step-basics';
 import { OnBoardingStepService, type ProfileStep } from './worker/on-boarding-step-service';
@@ -22,28 +18,16 @@ import { OnBoardingStepService, type ProfileStep } from './worker/on-boarding-st
  */
 @Component({
   selector: 'app-step-frame',
-  imports: [
-    ContractorHeaderComponent,
-    BottomBarComponent,
-    IonRefresher,
-    IonRefresherContent,
-    HeaderComponent,
-    IonButton,
-    IonContent,
-    IonFooter,
-    IonHeader,
-  ],
+  imports: [ContractorHeaderComponent, BottomBarComponent, PullDownComponent, HeaderComponent, IonButton, IonContent],
   template: `
-    <ion-header class="ion-no-border">
-      @if (subTitle()) {
-        <app-contractor-header [subTitle]="subTitle()" [userData]="user()" [showImg]="showImg()" />
-      } @else {
-        <shared-header [showBackButton]="true" [backPath]="backPath()" />
-      }
-    </ion-header>
+    @if (subTitle()) {
+      <app-contractor-header [subTitle]="subTitle()" [userData]="user()" [showImg]="showImg()" />
+    } @else {
+      <shared-header [showBackButton]="true" [backPath]="backPath()" />
+    }
     <ion-content>
-      @if (refreshes(); as load) {
-        <ion-refresher slot="fixed" (ionRefresh)="load.refresh($event)"><ion-refresher-content /></ion-refresher>
+      @if (refresh(); as refresh) {
+        <app-pull-down [refresh]="refresh" />
       }
       <div class="page">
         <div class="title">
@@ -71,23 +55,21 @@ import { OnBoardingStepService, type ProfileStep } from './worker/on-boarding-st
         <ng-content />
       </div>
     </ion-content>
-    <ion-footer class="ion-no-border">
-      <div class="bottom-bar">
-        <ng-content select="[stepFooter]" />
-        @if (canWait()) {
-          <ion-button class="later" fill="clear" (click)="completeLater()">Complete this later.</ion-button>
-        }
-        @if (button()) {
-          <ion-button [disabled]="!canGoOn()" (click)="goOn.emit()">
-            {{ button() }}
-            <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
-          </ion-button>
-        }
-      </div>
-      @if (subTitle() && showsTabs()) {
-        <app-bottom-bar />
+    <footer class="bottom-bar">
+      <ng-content select="[stepFooter]" />
+      @if (canWait()) {
+        <ion-button class="later" fill="clear" (click)="completeLater()">Complete this later.</ion-button>
       }
-    </ion-footer>
+      @if (button()) {
+        <ion-button [disabled]="!canGoOn()" (click)="goOn.emit()">
+          {{ button() }}
+          <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
+        </ion-button>
+      }
+    </footer>
+    @if (subTitle() && showsTabs()) {
+      <app-bottom-bar />
+    }
   `,
   styleUrl: './column.scss',
   styles: `
@@ -145,8 +127,8 @@ export class StepFrameComponent {
   /** The worker's picture in that header. */
   readonly showImg = input(false);
   readonly showsTabs = input(true);
-  /** What pulling the page down fetches again. */
-  readonly refreshes = input<Pick<Load<unknown>, 'refresh'>>();
+  /** What pulling down does; without it the page can't be pulled. */
+  readonly refresh = input<() => unknown>();
   readonly goOn = output<void>();
 
   private readonly steps = inject(OnBoardingStepService);

@@ -1,43 +1,29 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
 import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
-import { pullDown } from '@app/ui/page/pull-down';
+import { PullDownComponent } from '@app/ui/page/pull-down-component';
 
 /** Header, scrolling column and tab bar of a worker's page. */
 @Component({
   selector: 'app-worker-frame',
-  imports: [
-    BottomBarComponent,
-    ContractorHeaderComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonRefresher,
-    IonRefresherContent,
-  ],
+  imports: [BottomBarComponent, ContractorHeaderComponent, IonContent, PullDownComponent],
   template: `
-    <ion-header class="ion-no-border">
-      <app-contractor-header
-        [userData]="user()"
-        [subTitle]="subTitle()"
-        [showImg]="showImg()"
-        [showUpcomingCount]="showUpcomingCount()"
-      />
-    </ion-header>
+    <app-contractor-header
+      [userData]="user()"
+      [subTitle]="subTitle()"
+      [showImg]="showImg()"
+      [showUpcomingCount]="showUpcomingCount()"
+    />
     <ion-content>
       @if (refresh(); as refresh) {
-        <ion-refresher slot="fixed" (ionRefresh)="pullDown($event, refresh)"><ion-refresher-content /></ion-refresher>
+        <app-pull-down [refresh]="refresh" />
       }
       <div class="page" [class.reading]="!isWide()"><ng-content /></div>
     </ion-content>
     @if (alwaysShowsBar() || user()?.isSignupProcessComplete) {
-      <ion-footer class="ion-no-border"><app-bottom-bar [manualActiveTab]="tab()" /></ion-footer>
+      <app-bottom-bar [manualActiveTab]="tab()" />
     }
   `,
   styles: `
@@ -60,5 +46,4 @@ export class WorkerFrameComponent {
   readonly refresh = input<() => unknown>();
 
   protected readonly user = inject(SignedInUser).user;
-  protected readonly pullDown = pullDown;
 }

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Router } from '@angular/router';
 import { settings } from '@app/core/environment';
@@ -14,7 +13,7 @@ import { ActionRunner } from '@app/ui/page/action-runner';
 /** The yearly declaration of those who work with vulnerable people. */
 @Component({
   selector: 'app-sign-declaration',
-  imports: [HeaderComponent, IonButton, IonContent, IonHeader, SignatureLineComponent],
+  imports: [HeaderComponent, IonButton, IonContent, SignatureLineComponent],
   templateUrl: './sign-declaration-page.html',
   styles: `
     .signatures {

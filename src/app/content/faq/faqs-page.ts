@@ -1,7 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { inAppLanguage } from '@app/core/text/bilingual';
 import { UserType } from '@app/records/users/user-record';
@@ -25,20 +23,16 @@ import { faqSections } from './faq-texts';
     ContractorHeaderComponent,
     HeaderComponent,
     IonContent,
-    IonFooter,
-    IonHeader,
     LoadStateComponent,
     TranslatePipe,
   ],
   template: `
     @let isWorker = type() === 'staffer';
-    <ion-header class="ion-no-border">
-      @if (isWorker) {
-        <app-contractor-header subTitle="FAQs" [userData]="user()" />
-      } @else {
-        <shared-header />
-      }
-    </ion-header>
+    @if (isWorker) {
+      <app-contractor-header subTitle="FAQs" [userData]="user()" />
+    } @else {
+      <shared-header />
+    }
     <ion-content>
       <div class="page reading">
         @if (!isWorker) {
@@ -62,7 +56,7 @@ import { faqSections } from './faq-texts';
       </div>
     </ion-content>
     @if (isWorker && user()?.isSignupProcessComplete) {
-      <ion-footer class="ion-no-border"><app-bottom-bar /></ion-footer>
+      <app-bottom-bar />
     }
   `,
   styles: `

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LanguageService } from '@app/core/text/language-service';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -8,11 +7,9 @@ import { HeaderComponent } from '@app/ui/headers/header-component';
 
 @Component({
   selector: 'app-switch-language',
-  imports: [HeaderComponent, IonContent, IonHeader, TranslatePipe],
+  imports: [HeaderComponent, IonContent, TranslatePipe],
   template: `
-    <ion-header class="ion-no-border">
-      <shared-header backPath="/talent-dashboard/home" [showBackButton]="user()?.type === 'staffer'" />
-    </ion-header>
+    <shared-header backPath="/talent-dashboard/home" [showBackButton]="user()?.type === 'staffer'" />
     <ion-content>
       <div class="page reading">
         <h1 class="page-title">{{ 'SET_LNG.title' | translate }}</h1>

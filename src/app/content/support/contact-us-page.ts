@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { settings } from '@app/core/environment';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -13,9 +12,9 @@ import { SupportMessage } from './support-message';
 /** A business writes to support. */
 @Component({
   selector: 'app-contact-us',
-  imports: [FormErrorsComponent, FormField, HeaderComponent, IonButton, IonContent, IonHeader, TranslatePipe],
+  imports: [FormErrorsComponent, FormField, HeaderComponent, IonButton, IonContent, TranslatePipe],
   template: `
-    <ion-header class="ion-no-border"><shared-header /></ion-header>
+    <shared-header />
     <ion-content>
       <div class="page reading">
         <h1 class="page-title">{{ 'CONTACT_US.title' | translate }}</h1>

@@ -1,7 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { settings } from '@app/core/environment';
@@ -16,9 +14,9 @@ import { ReportIssueComponent } from './report-issue-component';
 /** The ways to reach support. */
 @Component({
   selector: 'app-help',
-  imports: [BottomBarComponent, ContractorHeaderComponent, IonContent, IonFooter, IonHeader, TranslatePipe],
+  imports: [BottomBarComponent, ContractorHeaderComponent, IonContent, TranslatePipe],
   template: `
-    <ion-header class="ion-no-border"><app-contractor-header subTitle="Help" [userData]="user()" /></ion-header>
+    <app-contractor-header subTitle="Help" [userData]="user()" />
     <ion-content>
       <div class="page reading">
         @if (user()?.type === 'staffer') {
@@ -55,7 +53,7 @@ import { ReportIssueComponent } from './report-issue-component';
       </div>
     </ion-content>
     @if (user()?.isSignupProcessComplete && user()?.type === 'staffer') {
-      <ion-footer class="ion-no-border"><app-bottom-bar /></ion-footer>
+      <app-bottom-bar />
     }
   `,
   styles: `

@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
@@ -24,7 +23,7 @@ const THANKS = 'We have successfully received your document(s)! You can now view
 /** The release of liability that a worker signs before applying for shifts. */
 @Component({
   selector: 'app-hello-sign',
-  imports: [HeaderComponent, IonButton, IonContent, IonHeader, SignatureLineComponent, WaiverAgreementComponent],
+  imports: [HeaderComponent, IonButton, IonContent, SignatureLineComponent, WaiverAgreementComponent],
   templateUrl: './hello-sign-page.html',
   styleUrl: './hello-sign-page.scss',
 })

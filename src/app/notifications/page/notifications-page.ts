@@ -3,12 +3,11 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
+import { PullDownComponent } from '@app/ui/page/pull-down-component';
 import { NotificationCardsComponent } from '../list/notification-cards-component';
 import { NotificationFeed } from '../list/notification-feed';
 import { NotificationFrameComponent } from '../notification-frame-component';
@@ -19,18 +18,17 @@ import { NotificationFrameComponent } from '../notification-frame-component';
   imports: [
     IonButton,
     IonContent,
-    IonRefresher,
-    IonRefresherContent,
     LoadStateComponent,
     NothingFoundComponent,
     NotificationCardsComponent,
     NotificationFrameComponent,
+    PullDownComponent,
     TranslatePipe,
   ],
   template: `
     <app-notification-frame #frame subTitle="Notifications" tab="home">
       <ion-content>
-        <ion-refresher slot="fixed" (ionRefresh)="feed.load.refresh($event)"><ion-refresher-content /></ion-refresher>
+        <app-pull-down [refresh]="() => feed.load.reload()" />
         <div class="page">
           @if (!frame.isWorker()) {
             <h1 class="page-title">{{ 'Notification_Preference.Notifications' | translate }}</h1>

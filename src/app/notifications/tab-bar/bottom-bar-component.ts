@@ -19,7 +19,7 @@ interface Tab {
   readonly badge?: string;
 }
 
-/** The worker's tab bar; pages place it in their `ion-footer`. */
+/** The worker's tab bar; pages place it below their `ion-content`. */
 @Component({
   selector: 'app-bottom-bar',
   template: `

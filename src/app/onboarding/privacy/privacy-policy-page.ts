@@ -1,8 +1,6 @@
 import { Component, computed, inject, resource, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PrivacyStatementComponent } from '@app/content/privacy/privacy-statement-component';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
@@ -25,19 +23,15 @@ import { ONBOARDING_DASHBOARD } from '../step-basics';
     HeaderComponent,
     IonButton,
     IonContent,
-    IonFooter,
-    IonHeader,
     PrivacyStatementComponent,
   ],
   template: `
     @let isAtHome = !isBusiness() && user()?.isSignupProcessComplete;
-    <ion-header class="ion-no-border">
-      @if (isAtHome) {
-        <app-contractor-header subTitle="Privacy Policy" [userData]="user()" />
-      } @else {
-        <shared-header [showBackButton]="true" [backPath]="backPath()" />
-      }
-    </ion-header>
+    @if (isAtHome) {
+      <app-contractor-header subTitle="Privacy Policy" [userData]="user()" />
+    } @else {
+      <shared-header [showBackButton]="true" [backPath]="backPath()" />
+    }
     <ion-content>
       <div class="page reading">
         <app-privacy-statement [forWorker]="!isBusiness()" [logo]="logo.value()" />
@@ -51,7 +45,7 @@ import { ONBOARDING_DASHBOARD } from '../step-basics';
       </div>
     </ion-content>
     @if (isAtHome) {
-      <ion-footer class="ion-no-border"><app-bottom-bar /></ion-footer>
+      <app-bottom-bar />
     }
   `,
   styles: `

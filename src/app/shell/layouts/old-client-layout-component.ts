@@ -1,7 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, Injector, computed, inject, input } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { SIDE_MENU } from '@app/ui/headers/menu-switch';
@@ -15,7 +14,7 @@ import { viewsWithoutToolbar } from './views-without-toolbar';
 /** What stands around a business page on phones, and on desktops around pages of the older design. */
 @Component({
   selector: 'app-old-client-layout',
-  imports: [IonHeader, NgComponentOutlet, SideMenuComponent],
+  imports: [NgComponentOutlet, SideMenuComponent],
   template: `
     <app-side-menu
       contentId="business-page"
@@ -25,16 +24,16 @@ import { viewsWithoutToolbar } from './views-without-toolbar';
       (choose)="navigate($event)"
     />
     @if (toolbarInjector(); as injector) {
-      <ion-header class="ion-no-border">
+      <div class="toolbar">
         <ng-container *ngComponentOutlet="header; injector: injector; inputs: { showMenuOption: true }" />
-      </ion-header>
+      </div>
     }
   `,
   styles: `
     :host {
       display: contents;
     }
-    ion-header {
+    .toolbar {
       grid-area: header;
     }
   `,

@@ -18,12 +18,13 @@ const pages = {
 };
 export type WorkerHeaderView = keyof typeof pages;
 
-/** The head of the worker's own pages, to be placed in their `ion-header`. */
+/** The head of the worker's own pages, to be placed above their `ion-content`. */
 @Component({
   selector: 'app-contractor-header',
   imports: [MenuButtonComponent, PortraitComponent],
   templateUrl: './contractor-header-component.html',
   styleUrl: './contractor-header-component.scss',
+  host: { role: 'banner' },
 })
 export class ContractorHeaderComponent {
   readonly userData = input<UserRecord | null>();

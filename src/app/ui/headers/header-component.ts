@@ -14,12 +14,13 @@ const notificationPages = new Map<string, string>(
   }),
 );
 
-/** The toolbar of a page, to be placed in its `ion-header`. */
+/** The toolbar of a page, to be placed above its `ion-content`. */
 @Component({
   selector: 'shared-header',
   imports: [MenuButtonComponent],
   templateUrl: './header-component.html',
   styleUrl: './header-component.scss',
+  host: { role: 'banner' },
 })
 export class HeaderComponent {
   readonly showBackButton = input<boolean>();

@@ -10,6 +10,10 @@ export interface LoadOptions {
   also?: () => unknown;
 }
 
+const underWay = signal(0);
+/** How many loads on show wait for an answer. */
+export const loadsUnderWay = underWay.asReadonly();
+
 /**
  * What a page or modal shows from the server. Fetched on every entry; the newest answer wins, none touches a page
  * that was left, and what was shown stays when a later load fails. `app-load-state` draws its other faces.
@@ -84,6 +88,7 @@ export class Load<T> {
     if (!this.wait) {
       let end!: () => void;
       this.wait = { over: new Promise((resolve) => (end = resolve)), end };
+      underWay.update((count) => count + 1);
     }
     const { over } = this.wait;
     void this.take(++this.turn, shown);
@@ -107,7 +112,9 @@ export class Load<T> {
   private settle(): void {
     this.turn++;
     this.isFetching.set(false);
-    this.wait?.end();
+    if (!this.wait) return;
+    underWay.update((count) => count - 1);
+    this.wait.end();
     this.wait = undefined;
   }
 }

@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { IonContent } from '@ionic/angular/ion-content';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { uiTestProviders } from '@testing/providers';
@@ -7,6 +8,7 @@ import { Load } from './load';
 import { LoadMoreComponent } from './load-more-component';
 import { LoadStateComponent } from './load-state-component';
 import { PagedLoad, type Place } from './paged-load';
+import { PullDownComponent } from './pull-down-component';
 import { whileShown } from './while-shown';
 
 /** The requests so far, each to be answered by the test. */
@@ -116,6 +118,29 @@ describe('a load', () => {
     await requests(3);
     expect(shown.teams.isWaiting()).toBe(true);
   });
+});
+
+it('can be pulled down once the first answer is there; the ring turns until the next one', async () => {
+  @Component({
+    imports: [IonContent, PullDownComponent],
+    template: '<ion-content><app-pull-down [refresh]="refresh" /></ion-content>',
+  })
+  class Page {
+    readonly teams = new Load(() => request());
+    readonly refresh = () => this.teams.reload();
+  }
+  const { fixture } = await show(Page);
+  const refresher = () => (fixture.nativeElement as HTMLElement).querySelector('ion-refresher');
+  expect(refresher()).toBeNull();
+  asked[0].fail(new Error('no line'));
+  await expect.poll(refresher).not.toBeNull();
+
+  const complete = vi.spyOn(refresher()!, 'complete').mockResolvedValue();
+  refresher()!.dispatchEvent(new CustomEvent('ionRefresh'));
+  await requests(2);
+  expect(complete).not.toHaveBeenCalled();
+  asked[1].answer([]);
+  await expect.poll(() => complete.mock.calls.length).toBe(1);
 });
 
 describe('a paged load', () => {

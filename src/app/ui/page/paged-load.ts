@@ -1,5 +1,4 @@
 import { computed, signal } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { logError } from '@app/core/errors/log-error';
 import { Load, type LoadOptions } from './load';
 import { whileShown } from './while-shown';
@@ -86,11 +85,6 @@ export class PagedLoad<T> {
 
   reload(): Promise<void> {
     return this.received.reload();
-  }
-
-  /** For `(ionRefresh)`. */
-  refresh(pull: RefresherCustomEvent): Promise<void> {
-    return this.received.refresh(pull);
   }
 
   /** Puts a changed copy in the place of what is shown. */

@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { isPhone } from '@app/core/device/platform';
+import { PullDownComponent } from '@app/ui/page/pull-down-component';
 import { ClientUpcomingShiftsContainerComponent } from '../upcoming/client-upcoming-shifts-container-component';
 import { ClientAnalyticsComponent } from './client-analytics-component';
 import { HomeNoticesComponent } from './home-notices-component';
@@ -15,12 +14,11 @@ import { HomeNoticesComponent } from './home-notices-component';
     ClientUpcomingShiftsContainerComponent,
     HomeNoticesComponent,
     IonContent,
-    IonRefresher,
-    IonRefresherContent,
+    PullDownComponent,
   ],
   template: `
     <ion-content>
-      <ion-refresher slot="fixed" (ionRefresh)="upcoming.doRefresh($event)"><ion-refresher-content /></ion-refresher>
+      <app-pull-down [refresh]="upcoming.doRefresh" />
       <div class="page">
         <!-- The frame shows the heading, unless the window has been made narrow. -->
         @if (isPhone()) {

@@ -1,5 +1,4 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { nowInSeconds } from '@app/core/time/time';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { JobService } from '@app/shifts/calls/job-service';
@@ -74,10 +73,7 @@ export class ClientUpcomingShiftsContainerComponent {
     afterLeaving(() => this.popup.set(null));
   }
 
-  async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
-    await Promise.all([this.jobs.reload(), this.groupedJobs.reload()]);
-    await target.complete();
-  }
+  readonly doRefresh = (): Promise<unknown> => Promise.all([this.jobs.reload(), this.groupedJobs.reload()]);
 
   protected hideTooltip(): void {
     this.popup()?.anchor.querySelector('button')?.focus();

@@ -12,7 +12,6 @@ import {
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, firstValueFrom } from 'rxjs';
@@ -46,7 +45,6 @@ import { firstCard, nextCard } from './new-cards';
     HeaderComponent,
     IonButton,
     IonContent,
-    IonHeader,
     LoadStateComponent,
     TranslatePipe,
   ],

@@ -1,13 +1,12 @@
 import { SlicePipe } from '@angular/common';
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe, translate } from '@ngx-translate/core';
 import { AutocompleteSearchComponent } from '@app/ui/pickers/autocomplete-search-component';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { type EmptyStateContent, NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
+import { PullDownComponent } from '@app/ui/page/pull-down-component';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
 import { SliderComponent } from '@app/ui/lists/slider-component';
 import { isPhone } from '@app/core/device/platform';
@@ -30,11 +29,10 @@ const HEADINGS = new Map([
     AutocompleteSearchComponent,
     IonButton,
     IonContent,
-    IonRefresher,
-    IonRefresherContent,
     ListPartDirective,
     LoadStateComponent,
     NoContextFoundComponent,
+    PullDownComponent,
     ShiftRequestCardComponent,
     SlicePipe,
     SliderComponent,
@@ -48,11 +46,6 @@ export class ShiftRequestsPage {
   protected readonly list = inject(ShiftRequestList);
   protected readonly keyOf = keyOf;
   protected readonly isPhone = isPhone;
-  /** Until the first answer there is nothing to pull down, and the page opens lighter without the means for it. */
-  protected readonly hasWaited = linkedSignal<boolean, boolean>({
-    source: this.list.requests.isWaiting,
-    computation: (isWaiting, before) => !isWaiting || Boolean(before?.value),
-  });
   protected readonly heading = computed(() => HEADINGS.get(this.list.state()) ?? 'SIDE_MENU.Open Requests');
 
   private readonly nothingFound = translate('OPEN_REQUESTS.No requests found', () => ({ status: this.list.state() }));

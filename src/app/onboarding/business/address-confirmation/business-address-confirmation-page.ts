@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
@@ -17,9 +16,9 @@ import { TRY_AGAIN, skipsAgreement } from '../sign-up-rules';
 /** A new business checks its address on the map. */
 @Component({
   selector: 'app-address-confirmation',
-  imports: [AddressMapComponent, HeaderComponent, IonContent, IonHeader],
+  imports: [AddressMapComponent, HeaderComponent, IonContent],
   template: `
-    <ion-header class="ion-no-border"><shared-header /></ion-header>
+    <shared-header />
     <ion-content>
       <div class="page"><shared-address-map [address]="user()?.address" (formSubmitted)="confirm($event)" /></div>
     </ion-content>

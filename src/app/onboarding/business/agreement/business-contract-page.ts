@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { Store } from '@ngrx/store';
 import { AgreementDecision } from '@app/records/onboarding/agreement-decision';
 import { SignOut } from '@app/session/sign-out';
@@ -18,10 +17,10 @@ import { type BusinessAgreementSubmission, BusinessContractFormComponent } from 
 /** A business accepts or rejects its agreement: during sign-up, and again when the terms have changed. */
 @Component({
   selector: 'app-business-contract',
-  imports: [BusinessContractFormComponent, HeaderComponent, IonContent, IonHeader],
+  imports: [BusinessContractFormComponent, HeaderComponent, IonContent],
   template: `
     @if (user()?.isSignupProcessComplete) {
-      <ion-header class="ion-no-border"><shared-header [showBackButton]="true" /></ion-header>
+      <shared-header [showBackButton]="true" />
     }
     <ion-content>
       @if (user(); as user) {

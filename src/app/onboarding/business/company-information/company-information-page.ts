@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
@@ -16,9 +15,9 @@ import { type CompanyInformation, CompanyInformationFormComponent } from './comp
 /** Where a business's sign-up begins. */
 @Component({
   selector: 'app-company-information',
-  imports: [CompanyInformationFormComponent, HeaderComponent, IonContent, IonHeader],
+  imports: [CompanyInformationFormComponent, HeaderComponent, IonContent],
   template: `
-    <ion-header class="ion-no-border"><shared-header [isCompany]="true" /></ion-header>
+    <shared-header [isCompany]="true" />
     <ion-content>
       <app-company-information-form (formSubmitted)="onCompanyInformationSubmitted($event)" />
     </ion-content>

@@ -1,7 +1,6 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
@@ -19,9 +18,9 @@ import { TRY_AGAIN } from '../sign-up-rules';
 /** The last step of a business's sign-up; there is no way on without a logo. */
 @Component({
   selector: 'app-add-company-logo',
-  imports: [ChoosePictureComponent, HeaderComponent, IonButton, IonContent, IonHeader, TranslatePipe],
+  imports: [ChoosePictureComponent, HeaderComponent, IonButton, IonContent, TranslatePipe],
   template: `
-    <ion-header class="ion-no-border"><shared-header /></ion-header>
+    <shared-header />
     <ion-content>
       <div class="page">
         <h1 class="page-title capitals">{{ 'ADD_COMPANY_LOGO.title' | translate }}</h1>

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { serverErrorText } from '@app/core/errors/error-text';
@@ -19,9 +18,9 @@ import { onBoardingCompanyUpdateUserAction } from '../onboarding-company-actions
 /** A card at sign-up, for the businesses whose stored step asks for one. */
 @Component({
   selector: 'app-payment-at-signup',
-  imports: [HeaderComponent, IonButton, IonContent, IonHeader, TranslatePipe],
+  imports: [HeaderComponent, IonButton, IonContent, TranslatePipe],
   template: `
-    <ion-header class="ion-no-border"><shared-header /></ion-header>
+    <shared-header />
     <ion-content>
       <div class="page">
         <h1 class="page-title capitals">{{ 'PAYMENT_AT_SIGNUP.title' | translate }}</h1>

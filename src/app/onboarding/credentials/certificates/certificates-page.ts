@@ -24,7 +24,7 @@ import { OnboardingCertificates } from '../../worker/onboarding-certificates';
       heading="Credentials"
       help="certificates"
       [subTitle]="worker?.isSignupProcessComplete ? 'Credentials' : ''"
-      [refreshes]="checklist"
+      [refresh]="() => checklist.reload()"
       (goOn)="nextStep()"
     >
       <app-load-state [of]="checklist" />

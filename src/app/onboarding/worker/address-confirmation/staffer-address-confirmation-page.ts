@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { unapprovedStafferFromPreviousApp } from '@app/shifts/rules/worker-shifts';
@@ -11,9 +10,9 @@ import { AddressMapComponent } from '@app/ui/places/address-map-component';
 /** The address step of older versions. Workers who stopped here go on at their personal information. */
 @Component({
   selector: 'app-address-confirmation',
-  imports: [AddressMapComponent, HeaderComponent, IonContent, IonHeader],
+  imports: [AddressMapComponent, HeaderComponent, IonContent],
   template: `
-    <ion-header class="ion-no-border"><shared-header /></ion-header>
+    <shared-header />
     <ion-content>
       <div class="page">
         <h1 class="visually-hidden">Your address</h1>

@@ -1,7 +1,6 @@
 import { Component, computed, input, linkedSignal, output, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import type { UserRecord } from '@app/records/users/user-record';
 import type { WidgetSlide } from './widget-slides';
 
@@ -10,7 +9,7 @@ const QUIZ = '/onboarding-staffer/quiz';
 /** Shows one slide at a time and says where to go past either end. */
 @Component({
   selector: 'app-widget',
-  imports: [IonButton, IonContent, IonFooter],
+  imports: [IonButton, IonContent],
   template: `
     @let slide = instructionObject()[index()];
     <ion-content>
@@ -36,14 +35,12 @@ const QUIZ = '/onboarding-staffer/quiz';
         </div>
       </div>
     </ion-content>
-    <ion-footer class="ion-no-border">
-      <div class="bottom-bar">
-        <ion-button (click)="loadNextInstruction()">
-          {{ isLast() && backTo() ? 'Back to quiz' : slide.btnText }}
-          <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
-        </ion-button>
-      </div>
-    </ion-footer>
+    <footer class="bottom-bar">
+      <ion-button (click)="loadNextInstruction()">
+        {{ isLast() && backTo() ? 'Back to quiz' : slide.btnText }}
+        <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
+      </ion-button>
+    </footer>
   `,
   styleUrl: './widget-component.scss',
 })

@@ -2,7 +2,6 @@ import { Component, afterRenderEffect, computed, effect, inject, signal, untrack
 import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -44,16 +43,7 @@ const ENDINGS = {
 /** The quiz as a chat. The attempt under way is the store's, so it outlives a trip to the help. */
 @Component({
   selector: 'app-quiz',
-  imports: [
-    IonButton,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonToolbar,
-    LoadStateComponent,
-    QuizQuestionComponent,
-    RouterLink,
-  ],
+  imports: [IonButton, IonContent, IonHeader, IonToolbar, LoadStateComponent, QuizQuestionComponent, RouterLink],
   templateUrl: './quiz-page.html',
   styleUrl: './quiz-page.scss',
 })

@@ -1,6 +1,5 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { settings } from '@app/core/environment';
@@ -31,7 +30,7 @@ const hasAttested = (worker: UserRecord): boolean =>
 /** What is still missing before an account can be approved. */
 @Component({
   selector: 'app-remaining-steps',
-  imports: [HeaderComponent, IonContent, IonHeader, LoadStateComponent, RemoveUnderscoreWithSpacePipe, TranslatePipe],
+  imports: [HeaderComponent, IonContent, LoadStateComponent, RemoveUnderscoreWithSpacePipe, TranslatePipe],
   templateUrl: './remaining-steps-page.html',
   styleUrl: './remaining-steps-page.scss',
 })

@@ -2,8 +2,6 @@ import { Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { logError } from '@app/core/errors/log-error';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
@@ -20,35 +18,29 @@ import { AddSkillsRateFormComponent } from './add-skills-rate-form-component';
     ContractorHeaderComponent,
     IonButton,
     IonContent,
-    IonFooter,
-    IonHeader,
     RouterLink,
   ],
   template: `
     @let worker = signedIn.user();
-    <ion-header class="ion-no-border">
-      <app-contractor-header
-        subTitle="Set your rates"
-        [userData]="worker"
-        [showMenuOption]="worker?.isSignupProcessComplete"
-      />
-    </ion-header>
+    <app-contractor-header
+      subTitle="Set your rates"
+      [userData]="worker"
+      [showMenuOption]="worker?.isSignupProcessComplete"
+    />
     <ion-content>
       @if (worker) {
         <div class="page reading"><shared-add-skills-rate-form [user]="worker" /></div>
       }
     </ion-content>
-    <ion-footer class="ion-no-border">
-      @if (worker?.isSignupProcessComplete) {
-        <app-bottom-bar />
-      } @else {
-        <div class="bottom-bar">
-          <ion-button routerLink="/onboarding-staffer/quiz">
-            Next <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
-          </ion-button>
-        </div>
-      }
-    </ion-footer>
+    @if (worker?.isSignupProcessComplete) {
+      <app-bottom-bar />
+    } @else {
+      <footer class="bottom-bar">
+        <ion-button routerLink="/onboarding-staffer/quiz">
+          Next <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
+        </ion-button>
+      </footer>
+    }
   `,
   styles: `
     .bottom-bar {

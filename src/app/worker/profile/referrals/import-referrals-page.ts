@@ -2,7 +2,6 @@ import { SlicePipe } from '@angular/common';
 import { Component, computed, inject, linkedSignal, signal, viewChildren } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceContacts } from '@app/core/device/device-contacts';
 import type { ReferralContact } from '@app/records/users/referral';
@@ -28,7 +27,6 @@ const PART = 12;
     HeaderComponent,
     IonButton,
     IonContent,
-    IonHeader,
     ListEndComponent,
     ListPartDirective,
     LoadStateComponent,

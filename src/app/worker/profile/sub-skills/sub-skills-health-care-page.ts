@@ -1,6 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
@@ -19,16 +18,9 @@ const WITHDRAWAL = { done: 'Your request has been updated !', failed: 'Error whi
 
 @Component({
   selector: 'app-sub-skills-health-care',
-  imports: [
-    HeaderComponent,
-    IonContent,
-    IonHeader,
-    LoadStateComponent,
-    SubSkillsHealthCareFormComponent,
-    TranslatePipe,
-  ],
+  imports: [HeaderComponent, IonContent, LoadStateComponent, SubSkillsHealthCareFormComponent, TranslatePipe],
   template: `
-    <ion-header class="ion-no-border"><shared-header [showBackButton]="true" /></ion-header>
+    <shared-header [showBackButton]="true" />
     <ion-content>
       <div class="page reading">
         <h1 class="page-title">{{ 'STAFFER_SKILLS_ROOM_ATTENDANT.title' | translate }}</h1>

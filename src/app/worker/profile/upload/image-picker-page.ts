@@ -1,14 +1,13 @@
 import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 
 /** A drawing of a camera's view that shows how a document should be photographed. Its buttons are part of the drawing. */
 @Component({
   selector: 'app-image-picker',
-  imports: [HeaderComponent, IonContent, IonHeader],
+  imports: [HeaderComponent, IonContent],
   template: `
-    <ion-header class="ion-no-border"><shared-header [showBackButton]="true" /></ion-header>
+    <shared-header [showBackButton]="true" />
     <ion-content>
       <div class="view">
         <img src="assets/images/profile.png" alt="A card that lies straight, with all four corners in the picture" />

@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { RunOnce } from '@app/core/async/run-once';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -28,7 +27,6 @@ const APPAREL_PAGE = '/talent-dashboard/upload-equipment';
     HeaderComponent,
     IonButton,
     IonContent,
-    IonHeader,
     NoContextFoundComponent,
     UploadControlsComponent,
   ],

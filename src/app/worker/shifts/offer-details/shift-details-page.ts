@@ -1,7 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { selectAvailableShift } from '@app/core/store/auth-selectors';
@@ -25,12 +23,10 @@ const HOME = '/talent-dashboard/home';
 /** One offered shift in full. Whoever opens the page puts the shift into the store first. */
 @Component({
   selector: 'page-shift-details',
-  imports: [BottomBarComponent, HeaderComponent, IonContent, IonFooter, IonHeader, ShiftDetailComponent],
+  imports: [BottomBarComponent, HeaderComponent, IonContent, ShiftDetailComponent],
   template: `
     @let worker = userData();
-    <ion-header class="ion-no-border">
-      <shared-header subTitle="Shift details" [showBackButton]="true" [backPath]="backPath" />
-    </ion-header>
+    <shared-header subTitle="Shift details" [showBackButton]="true" [backPath]="backPath" />
     <ion-content>
       @if (worker && jobItem(); as shift) {
         <app-detail
@@ -44,7 +40,7 @@ const HOME = '/talent-dashboard/home';
       }
     </ion-content>
     @if (worker?.isSignupProcessComplete) {
-      <ion-footer class="ion-no-border"><app-bottom-bar /></ion-footer>
+      <app-bottom-bar />
     }
   `,
 })

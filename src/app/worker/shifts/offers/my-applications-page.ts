@@ -1,6 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { JobService } from '@app/shifts/calls/job-service';
 import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
@@ -11,14 +9,12 @@ import { type FetchOffers, OfferListComponent } from './offer-list-component';
 /** The shifts that the worker has applied for and hasn't been answered about. */
 @Component({
   selector: 'app-my-applications',
-  imports: [BottomBarComponent, ContractorHeaderComponent, IonFooter, IonHeader, OfferListComponent],
+  imports: [BottomBarComponent, ContractorHeaderComponent, OfferListComponent],
   template: `
-    <ion-header class="ion-no-border">
-      <app-contractor-header subTitle="My Applications" [showImg]="true" [userData]="user()" />
-    </ion-header>
+    <app-contractor-header subTitle="My Applications" [showImg]="true" [userData]="user()" />
     <app-offer-list [fetch]="fetch" [noShifts]="noShifts" [isApplication]="true" />
     @if (user()?.isSignupProcessComplete) {
-      <ion-footer class="ion-no-border"><app-bottom-bar /></ion-footer>
+      <app-bottom-bar />
     }
   `,
 })

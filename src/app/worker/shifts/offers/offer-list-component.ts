@@ -1,7 +1,5 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AvailableShiftsResult } from '@app/records/requests/shift-requests';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -9,6 +7,7 @@ import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-servi
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { type EmptyStateContent, NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
+import { PullDownComponent } from '@app/ui/page/pull-down-component';
 import { AvailableShiftsCardsComponent } from './available-shifts-cards-component';
 
 export type FetchOffers = (workerId: string) => Promise<AvailableShiftsResult | undefined>;
@@ -19,15 +18,14 @@ export type FetchOffers = (workerId: string) => Promise<AvailableShiftsResult | 
   imports: [
     AvailableShiftsCardsComponent,
     IonContent,
-    IonRefresher,
-    IonRefresherContent,
     LoadStateComponent,
     NoContextFoundComponent,
+    PullDownComponent,
     TranslatePipe,
   ],
   template: `
     <ion-content>
-      <ion-refresher slot="fixed" (ionRefresh)="offers.refresh($event)"><ion-refresher-content /></ion-refresher>
+      <app-pull-down [refresh]="reload" />
       <div class="page">
         <ng-content />
         @let loaded = offers.value();

@@ -1,5 +1,4 @@
 import { Component, inject, input } from '@angular/core';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { JobService } from '@app/shifts/calls/job-service';
 import { HeaderComponent } from '@app/ui/headers/header-component';
@@ -8,11 +7,9 @@ import { type FetchOffers, OfferListComponent } from './offer-list-component';
 /** A whole page of the shifts open to the worker. */
 @Component({
   selector: 'app-open-offers',
-  imports: [HeaderComponent, IonHeader, OfferListComponent, TranslatePipe],
+  imports: [HeaderComponent, OfferListComponent, TranslatePipe],
   template: `
-    <ion-header class="ion-no-border">
-      <shared-header backPath="/talent-dashboard/home" [showBackButton]="true" />
-    </ion-header>
+    <shared-header backPath="/talent-dashboard/home" [showBackButton]="true" />
     <app-offer-list
       [fetch]="fetch"
       [noShifts]="{ text: 'HOME_TALENT.no-shifts' | translate, imageUrl: 'assets/images/sorry.png' }"

@@ -1,0 +1,48 @@
+import { Component, input, linkedSignal, signal } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { loadsUnderWay } from './load';
+import { whileShown } from './while-shown';
+
+/**
+ * Lets a page be pulled down to fetch it again; to be placed in its `ion-content`. While the page still waits for its
+ * answers there is nothing to fetch again, and it opens lighter without the means for it.
+ */
+@Component({
+  selector: 'app-pull-down',
+  imports: [IonRefresher, IonRefresherContent],
+  template: `
+    @if (isReady()) {
+      <ion-refresher slot="fixed" (ionRefresh)="pull($event)"><ion-refresher-content /></ion-refresher>
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+  host: { slot: 'fixed' },
+})
+export class PullDownComponent {
+  /** The ring turns until it is over, however that ends. */
+  readonly refresh = input.required<() => unknown>();
+
+  private readonly isEntered = signal(false);
+  protected readonly isReady = linkedSignal<boolean, boolean>({
+    source: () => this.isEntered() && !loadsUnderWay(),
+    computation: (isAtRest, before) => isAtRest || Boolean(before?.value),
+  });
+
+  constructor() {
+    whileShown(() => this.isEntered.set(true));
+  }
+
+  protected async pull({ target }: RefresherCustomEvent): Promise<void> {
+    try {
+      await this.refresh()();
+    } finally {
+      await target.complete();
+    }
+  }
+}
