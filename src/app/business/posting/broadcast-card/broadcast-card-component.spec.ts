@@ -172,6 +172,25 @@ describe('the shift editor', () => {
     expect(card()).toMatchObject({ rate: { id: 20 }, selectedSubSkills: [] });
   });
 
+  it('puts times on the new date that are chosen before the screen lists them', async () => {
+    const { card } = await open();
+    await tap(page.getByRole('button', { name: 'Next month' }));
+    const day = getDates(monthAfter(nowInSeconds(), 1, TORONTO), nowInSeconds(), TORONTO)[14];
+    const button = (await page.getByRole('button', { name: day.name }).findElement()) as HTMLElement;
+    const choose = (name: string, time: string) => {
+      const select = list(text(name)).element() as HTMLSelectElement;
+      select.selectedIndex = [...select.options].findIndex((option) => option.text === time);
+      select.dispatchEvent(new Event('change'));
+    };
+    button.click();
+    choose('Start Time', '07:00 PM');
+    choose('End Time', '11:00 PM');
+    expect([card().singleDayStartTime, card().singleDayEndTime]).toEqual([
+      timeOption(`${day.date} 07:00 PM`),
+      timeOption(`${day.date} 11:00 PM`),
+    ]);
+  });
+
   it('posts several dates with times of their own, and says when one date is too few', async () => {
     const { card, tell } = await open();
     await tap(page.getByText(text('Multi Day')));

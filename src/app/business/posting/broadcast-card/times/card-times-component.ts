@@ -81,11 +81,11 @@ export class CardTimesComponent {
   }
 
   protected handleStartTimeChange(time: TimeOption): void {
-    this.editor.change(withStart(time, this.rules()));
+    this.editor.change(withStart(sameClock(time, this.startTimes()), this.rules()));
   }
 
   protected handleEndTimeChange(time: TimeOption): void {
-    this.editor.change(withEnd(this.card(), time, this.rules()));
+    this.editor.change(withEnd(this.card(), sameClock(time, this.endTimes()), this.rules()));
   }
 
   protected handleMultipleTimeChange(row: DayTiming, side: 'startTime' | 'endTime', time: TimeOption): void {
@@ -108,4 +108,13 @@ export class CardTimesComponent {
       void this.popups.tell('Error', 'Multiple day should be more than one day', 'incomplete');
     }
   }
+}
+
+/** A time may be chosen while the screen still lists those of the date before. */
+function sameClock(chosen: TimeOption, times: readonly TimeOption[]): TimeOption {
+  return (
+    times.find(({ value }) => value === chosen.value) ??
+    times.find(({ formatted }) => formatted === chosen.formatted) ??
+    chosen
+  );
 }
