@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { RunOnce } from '@app/core/async/run-once';
 import type { Picture, UserRecord } from '@app/records/users/user-record';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { getProfilePic } from '@app/records/users/profile-picture';
@@ -11,6 +12,7 @@ import { assignmentOf } from '../rules/worker-shifts';
 @Service()
 export class TalentJobFormatService {
   private readonly popups = inject(PopupService);
+  private readonly runOnce = inject(RunOnce);
 
   /** In a long list let each card take `formatAvailableShift` when it first shows. */
   formatAvailableShifts<S extends Shift>(
@@ -67,9 +69,11 @@ export class TalentJobFormatService {
     showUnitNumber: boolean,
     unitNumber?: readonly string[],
   ): Promise<void> {
-    const { RecurringShiftsTimingModalComponent: component } =
-      await import('./recurring-shifts-timing-modal-component');
-    const componentProps = { jobItem, heading, showUnitNumber, unitNumber };
-    await this.popups.present({ label: heading, component, componentProps });
+    await this.runOnce.run('recurring-properties', async () => {
+      const { RecurringShiftsTimingModalComponent: component } =
+        await import('./recurring-shifts-timing-modal-component');
+      const componentProps = { jobItem, heading, showUnitNumber, unitNumber };
+      await this.popups.present({ label: heading, component, componentProps });
+    });
   }
 }
