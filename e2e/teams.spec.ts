@@ -124,6 +124,14 @@ test('no address is lost between the address list and the profile', async ({ pag
   await expect(sites).toHaveText([/Lantern.*default address/s, /Terrace/, /Kettle/]);
   await button(page, 'DELETE').first().dblclick();
   await expect(sites).toHaveText([/Lantern/, /Kettle/]);
+
+  await field.fill('48 Birch');
+  await page.getByRole('option').first().click();
+  await marketplace.dev('POST /next', { call: 'PUT /api/users', lost: 'answer' });
+  await button(page, 'SAVE').click();
+  await answer(page, 'We got no answer');
+  await expect(sites).toHaveText([/Lantern/, /Kettle/, /Birch/]);
+  await expect(field).toHaveValue('');
 });
 
 test('a business blocks a worker, and changes its password', async ({ page, marketplace }) => {

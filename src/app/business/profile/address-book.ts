@@ -10,6 +10,8 @@ export function addressBookOf(user: Pick<UserRecord, 'address' | 'otherAddresses
   return { address: user?.address, otherAddresses: user?.otherAddresses ?? [] };
 }
 
+export const hasAddress = (book: AddressBook, address: Address): boolean => positionOf(book, address) >= 0;
+
 export function withAddress(book: AddressBook, added: Address): AddressBook {
   return { ...book, otherAddresses: [...book.otherAddresses, added] };
 }

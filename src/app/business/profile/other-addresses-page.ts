@@ -10,7 +10,7 @@ import { UserService } from '@app/session/user-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { BusinessFrameComponent } from '../business-frame-component';
-import { type AddressBook, addressBookOf, withAddress, withDefault, withoutAddress } from './address-book';
+import { type AddressBook, addressBookOf, hasAddress, withAddress, withDefault, withoutAddress } from './address-book';
 
 /** The business's sites, and which of them the posting form begins with. */
 @Component({
@@ -31,7 +31,9 @@ export class OtherAddressesPage {
   protected async addNewAddress(): Promise<void> {
     if (!this.googlePlace() || !this.field().text()) return;
     const { code: _, ...address } = getFormatedAddress(this.googlePlace());
-    if (await this.updateUser((book) => withAddress(book, address))) this.googlePlace.set(null);
+    const isSaved = await this.updateUser((book) => withAddress(book, address));
+    // After a lost answer only the list tells.
+    if (isSaved || hasAddress(this.book(), address)) this.googlePlace.set(null);
   }
 
   protected setDefault(other?: Address): Promise<boolean> {
