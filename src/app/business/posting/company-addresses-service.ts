@@ -21,10 +21,7 @@ export class CompanyAddressesService {
 
   private readonly added = signal<readonly Address[]>([]);
   /** Those of the user, who is loaded anew now and then, and those added here that the user doesn't have yet. */
-  private readonly otherAddresses = computed(() => {
-    const stored = this.user()?.otherAddresses ?? [];
-    return [...stored, ...this.added().filter(({ street }) => !stored.some((each) => each.street === street))];
-  });
+  private readonly otherAddresses = computed(() => this.withAdded(this.user()?.otherAddresses));
   readonly allAddressesOfCompany = computed(() => {
     const main = this.user()?.address;
     return [...this.otherAddresses(), ...(main ? [main] : [])];
@@ -46,11 +43,13 @@ export class CompanyAddressesService {
     });
   }
 
-  /** Replaces the stored list, so it takes all that were added here. */
+  /** Replaces the stored list: so all that were added here join it as the server has it now. */
   private async updateUserAddress(): Promise<void> {
-    const user = this.user();
-    if (!user) return;
-    const otherAddresses = this.otherAddresses();
-    await this.users.updateAddressForCompany(user._id, { address: user.address, otherAddresses });
+    const { _id, address, otherAddresses } = await this.users.getUser();
+    await this.users.updateAddressForCompany(_id, { address, otherAddresses: this.withAdded(otherAddresses) });
+  }
+
+  private withAdded(stored: readonly Address[] = []): Address[] {
+    return [...stored, ...this.added().filter(({ street }) => !stored.some((each) => each.street === street))];
   }
 }

@@ -9,7 +9,7 @@ import { page } from 'vitest/browser';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing';
 import { ContractUpdateNoticeService } from '@app/session/contract-update-notice/contract-update-notice-service';
-import { setAuthStoreAction, updateUserStateSuccessAction } from '@app/core/store/auth-actions';
+import { setAuthStoreAction } from '@app/core/store/auth-actions';
 import { authReducer } from '@app/core/store/auth-reducer';
 import type { Address } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
@@ -260,10 +260,10 @@ describe('posting shifts', () => {
     await expect.poll(() => editors().length).toBe(1);
   });
 
-  it('keeps an address that came with a newer user record when it saves another', async () => {
+  it('keeps an address that was saved elsewhere meanwhile when it saves another', async () => {
     await open('business');
-    const partialUserState = { otherAddresses: [{ street: '9 Laptop Lane' }] };
-    TestBed.inject(Store).dispatch(updateUserStateSuccessAction({ partialUserState }));
+    const otherAddresses = [{ street: '9 Laptop Lane' }];
+    await marketplace.dev('PATCH /user', { email: 'business@rostly.example', otherAddresses });
     editors()[0].triggerEventHandler('newAddressAdded', { street: '1 Old Mill Road' });
     await expect
       .poll(async () => (await TestBed.inject(UserService).getUser()).otherAddresses)
