@@ -74,8 +74,9 @@ test('a worker edits the profile', async ({ page, marketplace }) => {
     await expect(page.getByRole('button', { name: /Edit radius: 50 kms/ })).toBeVisible();
     await page.getByLabel('Postal code to work from').fill('M6J 1H');
     await expect(page.getByText('Invalid postal code')).toBeVisible();
-    await page.keyboard.press('4');
-    await expect(page.getByRole('button', { name: /Edit postal code: M6J 1H4/ })).toBeVisible();
+    await page.keyboard.type('4-x');
+    await expect(page.getByRole('button', { name: /Edit postal code: M6J 1H4$/ })).toBeVisible();
+    await expect.poll(() => stored().iWillWorkInThisPostalCode).toBe('M6J 1H4');
   });
 
   for (const [button, file] of [

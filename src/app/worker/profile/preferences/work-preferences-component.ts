@@ -107,12 +107,14 @@ export class WorkPreferencesComponent {
     return this.isPostalCodeValid() ? '' : 'Invalid postal code';
   });
 
-  protected async savePostalCode(typed: string): Promise<void> {
+  /** Closes the field with the first text that passes: what is typed on would be saved as well, half of it. */
+  protected savePostalCode(typed: string): void {
+    if (!this.isEditingPostalCode()) return;
     const passes = containsPostalCode(typed, extractCountryFromStreetAddress(this.userData().address?.street ?? ''));
     this.postalCode.set(typed);
     this.isPostalCodeValid.set(passes);
     if (!passes) return;
-    await this.savedCode.set(typed);
     this.isEditingPostalCode.set(false);
+    void this.savedCode.set(typed);
   }
 }
