@@ -1,5 +1,5 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { FormField, applyEach, form, required } from '@angular/forms/signals';
+import { Component, Injector, computed, inject, signal, untracked } from '@angular/core';
+import { FormField, type SchemaFn, applyEach, form, required } from '@angular/forms/signals';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserService } from '@app/session/user-service';
@@ -22,6 +22,7 @@ import { recordStep } from '../../record-step';
 import { ONBOARDING_DASHBOARD } from '../../step-basics';
 import { StepFrameComponent } from '../../step-frame-component';
 import {
+  type AttestationForm,
   attestationAnswers,
   attestationForm,
   choicesOf,
@@ -60,6 +61,7 @@ export class VssAttestationPage {
   private readonly users = inject(UserService);
   private readonly signedIn = inject(SignedInUser);
   private readonly nav = inject(NavController);
+  private readonly injector = inject(Injector);
   private readonly user = this.signedIn.user;
   private readonly check = new FormCheck();
 
@@ -83,24 +85,22 @@ export class VssAttestationPage {
   protected readonly saved = new Load(() => this.getAttestation());
   protected readonly wasRefused = signal(false);
   protected readonly model = draft(() => attestationForm(this.saved.value()));
-  protected readonly attestation = form(this.model, ({ answers, tests }) => {
-    for (const { field, explains } of statements) {
-      required(answers[field].value);
-      required(answers[field].reason, { when: ({ valueOf }) => valueOf(answers[field].value) === explains });
-    }
-    applyEach(tests, ({ selectedSingleDate, result }) => {
-      const wasTested = () => this.model().answers.ts1.value === 'true';
-      required(selectedSingleDate, { when: wasTested });
-      required(result, { when: wasTested });
-    });
-  });
+  private fields?: ReturnType<VssAttestationPage['makeFields']>;
 
   constructor() {
     recordStep(NavigationStep.STAFFER_VSS_ATTESTATION);
   }
 
-  protected choose(field: (typeof statements)[number]['field'], answer: string): void {
-    this.attestation.answers[field].value().value.set(answer);
+  /** Made for the first explanation or test, or for the check: without them the page needs only the model. */
+  protected get attestation() {
+    return (this.fields ??= untracked(() => this.makeFields()));
+  }
+
+  protected choose(field: (typeof statements)[number]['field'], value: string): void {
+    this.model.update(({ answers, tests }) => ({
+      answers: { ...answers, [field]: { ...answers[field], value } },
+      tests,
+    }));
   }
 
   protected async acceptVSS(): Promise<void> {
@@ -147,5 +147,20 @@ export class VssAttestationPage {
     const documentViewed = { time: String(nowInSeconds()) };
     this.server.createStafferAttestation({ staffer: _id, documentViewed }).catch(logError);
     return {};
+  }
+
+  private makeFields() {
+    const rules: SchemaFn<AttestationForm> = ({ answers, tests }) => {
+      for (const { field, explains } of statements) {
+        required(answers[field].value);
+        required(answers[field].reason, { when: ({ valueOf }) => valueOf(answers[field].value) === explains });
+      }
+      applyEach(tests, ({ selectedSingleDate, result }) => {
+        const wasTested = () => this.model().answers.ts1.value === 'true';
+        required(selectedSingleDate, { when: wasTested });
+        required(result, { when: wasTested });
+      });
+    };
+    return form(this.model, rules, { injector: this.injector });
   }
 }
