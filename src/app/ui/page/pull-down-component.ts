@@ -13,7 +13,7 @@ import { whileShown } from './while-shown';
   selector: 'app-pull-down',
   imports: [IonRefresher, IonRefresherContent],
   template: `
-    @if (isReady()) {
+    @defer (when isReady()) {
       <ion-refresher slot="fixed" (ionRefresh)="pull($event)"><ion-refresher-content /></ion-refresher>
     }
   `,

@@ -157,7 +157,7 @@ describe('the shift editor', () => {
     const button = page.getByRole('button', { name: 'Sub Skills' }).element() as HTMLElement;
     button.click();
     button.click();
-    expect(present).toHaveBeenCalledOnce();
+    await expect.poll(() => present.mock.calls.length).toBe(1);
   });
 
   it('changes rate and training with the position', async () => {

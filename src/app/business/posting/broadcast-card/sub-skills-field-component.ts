@@ -2,7 +2,6 @@ import { Component, computed, inject, input } from '@angular/core';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { RunOnce } from '@app/core/async/run-once';
 import { ChipsFieldComponent } from '@app/ui/pickers/chips-field-component';
-import { SearchableSelectModalComponent } from '@app/ui/pickers/searchable-select-modal-component';
 import { CardEditor } from './card-editor';
 
 /** The chosen sub-skills as chips, and a searchable list to choose them from. */
@@ -35,6 +34,7 @@ export class SubSkillsFieldComponent {
 
   protected async open(): Promise<void> {
     await this.once.run('open-sub-skills', async () => {
+      const { SearchableSelectModalComponent } = await import('@app/ui/pickers/searchable-select-modal-component');
       const modal: HTMLIonModalElement = await this.popups.present({
         label: 'Sub Skills',
         component: SearchableSelectModalComponent,

@@ -15,6 +15,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { serverErrorText } from '@app/core/errors/error-text';
+import { logError } from '@app/core/errors/log-error';
 import { nowInSeconds } from '@app/core/time/time';
 import { JobService } from '@app/shifts/calls/job-service';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
@@ -105,6 +106,8 @@ export class DirectHirePage {
     await this.actions.run('search-workers', {
       ask: () => this.isValidSingleBroadcast(card),
       send: () => {
+        // The cards' code comes while the server searches.
+        import('./found-worker-component').catch(logError);
         this.rostlies.update((found) => found && []);
         return card.eventType === 'single'
           ? this.jobs.searchStaffersForJob(entity._id, requests.stafferSearchQuery(card, rate))
