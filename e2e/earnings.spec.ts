@@ -57,6 +57,7 @@ test('money that moved without an answer is not offered again', async ({ page, m
   await expect(modal(page, 'RostlyPay Fee')).toBeVisible();
   await page.goBack();
   await expect(modal(page, 'RostlyPay Fee')).toHaveCount(0);
+  await page.goBack();
   await expect(page.locator('app-invoices')).toHaveCount(0);
 
   await go(page, INVOICES);

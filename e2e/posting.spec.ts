@@ -53,7 +53,10 @@ test('a refused posting leads to the field at fault, on the smallest screen', as
 
   await page.getByRole('radio', { name: 'Multi Day' }).click();
   await page.getByRole('button', { name: 'BROADCAST SHIFT' }).click();
-  await page.getByRole('button', { name: 'DISMISS' }).click();
+  await expect(button(page, 'DISMISS')).toBeVisible();
+  // The browser's back button closes the message, and nothing that was composed goes with it.
+  await page.goBack();
+  await expect(button(page, 'DISMISS')).toHaveCount(0);
   await expect(card.getByText('Select multiple dates')).toBeInViewport();
   await expect(card.locator('app-month-calendar :focus')).toBeInViewport();
 

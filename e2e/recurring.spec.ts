@@ -38,8 +38,6 @@ test('a template is posted, changed both ways, and one date cancelled', async ({
   await expect(page.getByText('penalty equivalent to 3 hours')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('penalty equivalent to 3 hours')).toBeHidden();
-  await expect(page.getByRole('button', { name: 'Broadcast Shift' })).toBeVisible();
-  await page.goForward();
   await edit();
   await choose('Start Time', '09:00 PM');
   await press('Tuesday');

@@ -1,3 +1,4 @@
+import { LocationStrategy } from '@angular/common';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import {
   type ApplicationConfig,
@@ -10,7 +11,6 @@ import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import {
   RouteReuseStrategy,
   provideRouter,
-  withHashLocation,
   withInMemoryScrolling,
   withNavigationErrorHandler,
   withPreloading,
@@ -30,6 +30,7 @@ import { AUTH_FEATURE } from './core/store/auth-selectors';
 import { provideLastPass } from './shell/start/last-pass';
 import { provideIonic } from './shell/start/provide-ionic';
 import { SignOutEffects } from './shell/start/sign-out-effects';
+import { SteadyLocationStrategy } from './shell/start/steady-location-strategy';
 import { UnknownSkills } from './core/skills/skill-name';
 import { UserChangeEffects } from './session/user-change-effects';
 import { TalentDashboardEffects } from './shifts/booked/talent-dashboard-effects';
@@ -52,9 +53,9 @@ export const appConfig: ApplicationConfig = {
     // Each style sheet that comes or goes makes the browser go through the document again.
     { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
     // Links in e-mails already sent carry the hash.
+    { provide: LocationStrategy, useClass: SteadyLocationStrategy },
     provideRouter(
       routes,
-      withHashLocation(),
       withPreloading(FetchedAhead),
       withInMemoryScrolling({ anchorScrolling: 'enabled' }),
       withNavigationErrorHandler(reportFailedPage),

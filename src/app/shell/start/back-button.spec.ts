@@ -1,13 +1,14 @@
-import { Location } from '@angular/common';
+import { BrowserPlatformLocation, Location, LocationStrategy, PlatformLocation } from '@angular/common';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
+import { Router, provideRouter, withHashLocation } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore } from '@ngrx/store';
-import { expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { authReducer } from '@app/core/store/auth-reducer';
 import { closeModalsOnBack } from './back-button';
+import { SteadyLocationStrategy } from './steady-location-strategy';
 import { PopupService } from '@app/ui/popups/popup-service';
 
 @Component({ template: '' })
@@ -24,14 +25,23 @@ function pressPhoneButton(): void {
   run(() => undefined);
 }
 
+const pressBrowserButton = () => TestBed.inject(Location).back();
+
+afterEach(() => vi.unstubAllGlobals());
+
 it.each([
-  { button: "the browser's", press: () => TestBed.inject(Location).back(), endsAt: '/first' },
+  { button: "the browser's", press: pressBrowserButton, endsAt: '/second' },
+  { button: "an older browser's", press: pressBrowserButton, endsAt: '/first', isOld: true },
   { button: "the phone's", press: pressPhoneButton, endsAt: '/second' },
-])('$button back button refuses what a modal asks and ends at $endsAt', async ({ press, endsAt }) => {
+])('$button back button refuses what a modal asks and ends at $endsAt', async ({ press, endsAt, isOld }) => {
+  if (isOld) vi.stubGlobal('navigation', undefined);
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular({ useSetInputAPI: true, animated: false }),
-      provideRouter([{ path: '**', component: TestPage }]),
+      // The browser's own history, not a played one.
+      { provide: PlatformLocation, useClass: BrowserPlatformLocation },
+      provideRouter([{ path: '**', component: TestPage }], withHashLocation()),
+      { provide: LocationStrategy, useClass: SteadyLocationStrategy },
       provideStore({ auth: authReducer }),
     ],
   });
@@ -51,5 +61,8 @@ it.each([
   press();
   await answered;
   expect([accept, reject].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
-  expect(router.url).toBe(endsAt);
+  await expect.poll(() => [router.url, TestBed.inject(Location).path()]).toEqual([endsAt, endsAt]);
+  if (endsAt === '/first') return;
+  pressBrowserButton();
+  await expect.poll(() => router.url).toBe('/first');
 });

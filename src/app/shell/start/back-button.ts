@@ -9,8 +9,8 @@ import { PopupService } from '@app/ui/popups/popup-service';
 const PRIORITY = 99;
 
 /**
- * Going back leaves a modal's question unanswered. A phone's back button closes the modal and stays on the page; the browser's
- * one, or a typed address, leaves the page and takes everything over it along.
+ * Going back leaves a modal's question unanswered. A phone's back button closes the modal and stays on the page, as the
+ * browser's does (`SteadyLocationStrategy`); a typed address leaves the page and takes everything over it along.
  */
 export function closeModalsOnBack(): void {
   const modals = inject(ModalController);

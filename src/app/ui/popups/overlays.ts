@@ -28,6 +28,11 @@ export class Overlays {
     return [...this.open].some((overlay) => overlay.isConnected);
   }
 
+  /** The one that a person sees and can leave. */
+  get topmost(): HTMLIonModalElement | undefined {
+    return [...this.open].findLast((overlay) => overlay.isConnected && overlay.localName !== 'ion-loading');
+  }
+
   /** Returns when no modal is in the middle of closing. */
   async afterClosing(): Promise<void> {
     await Promise.all([...this.closing].filter((modal) => modal.isConnected).map((modal) => modal.onDidDismiss()));
