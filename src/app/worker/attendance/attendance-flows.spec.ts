@@ -151,3 +151,16 @@ it('"Verify hours" sends nothing when it is left, and both typed times when they
     tracker: { hasLoggedHoursConfirm: false },
   });
 });
+
+it.each([
+  ['request', ['Confirm Logged hours', 'No answer'], false],
+  ['answer', ['Confirm Logged hours', 'Confirmation successful'], true],
+])('"Verify hours" that loses its %s tells what the server has', async (lost, shown, isConfirmed) => {
+  const hours = TestBed.inject(TalentTrackerService);
+  const [shift] = await hours.getJobs(isUnverified);
+  await marketplace.dev('POST /next', { call: 'PATCH /api/tracker/confirmLoggedHours/:me', lost });
+  phone.answers.push(YES);
+  await hours.verify(shift, phone.worker._id, vi.fn());
+  expect(headings()).toEqual(shown);
+  expect((await phone.entryAtServer(shift._id))?.tracker?.hasLoggedHoursConfirm).toBe(isConfirmed);
+});

@@ -1,4 +1,5 @@
 import { Service, inject } from '@angular/core';
+import { logError } from '@app/core/errors/log-error';
 import { formatDuration, nowInSeconds } from '@app/core/time/time';
 import type { LoggedHoursRequest } from '@app/records/requests/tracker-requests';
 import type { Shift } from '@app/records/shifts/shift';
@@ -67,6 +68,7 @@ export class TalentTrackerService {
       reload,
       done: REQUESTED,
       failed: () => ({ heading: 'Add manual hours.', message: NOT_SENT }),
+      unknown: () => this.findOut(shift, worker, span),
     });
   }
 
@@ -91,7 +93,16 @@ export class TalentTrackerService {
       reload: () => Promise.all([reload(), this.signedIn.reload()]),
       done: () => (edited ? REQUESTED : CONFIRMED),
       failed: () => ({ heading: 'Add manual hours', message: NOT_SENT }),
+      unknown: () => this.findOut(shift, worker, edited),
     });
+  }
+
+  /** Without an answer the server's record tells whether it has the typed times, or else the confirmation. */
+  private async findOut({ _id }: Shift, worker: string, typed?: Span): Promise<Message> {
+    const [found] = (await this.getJobs((shift) => shift._id === _id).catch(logError)) ?? [];
+    const { manulStartTime, manulEndTime, tracker } = assignmentOf(found?.staffersAndShifts, worker) ?? {};
+    if (!typed) return tracker?.hasLoggedHoursConfirm ? CONFIRMED : {};
+    return manulStartTime === typed.start && manulEndTime === typed.end ? REQUESTED : {};
   }
 }
 
