@@ -71,8 +71,9 @@ export interface Marketplace {
 
 /** The whole marketplace behind one function: `/main`, `/business` and, with a state of its own, `/demo`. */
 export function createMarketplace(options: MarketplaceOptions = {}): Marketplace {
-  const start = (size: SeedSize = options.seed ?? 'usual') => {
+  const start = (size: SeedSize = options.seed ?? 'usual', now?: number) => {
     const market = new Market(options);
+    if (now) market.clock.set(now);
     seed(market, size);
     return market;
   };
@@ -110,8 +111,8 @@ export function createMarketplace(options: MarketplaceOptions = {}): Marketplace
   for (const path of ['/pictures/*', '/files/*']) {
     app.get(path, ({ req }) => fileAnswer([live(), ...(markets.demo ? [markets.demo] : [])], req.raw));
   }
-  devCalls(app, '/__dev', live, (size) => (markets.live = start(size)));
-  devCalls(app, '/demo/__dev', demo, (size) => (markets.demo = start(size)));
+  devCalls(app, '/__dev', live, (size, now) => (markets.live = start(size, now)));
+  devCalls(app, '/demo/__dev', demo, (size, now) => (markets.demo = start(size, now)));
 
   return { fetch: async (request) => app.fetch(request) };
 }

@@ -1,4 +1,5 @@
-// Takes the README's pictures from the running app, on a freshly seeded marketplace.
+// Takes the README's pictures from the running app, on a freshly seeded marketplace. They are always taken on the same
+// afternoon: only what looks different changes them.
 import { mkdirSync } from 'node:fs';
 import { chromium, type Page } from 'playwright';
 import sharp from 'sharp';
@@ -9,6 +10,8 @@ import { startMarketplace } from './own-marketplace.ts';
 import { servedApp } from './serve-build.ts';
 
 const FOLDER = 'docs/screenshots';
+const AFTERNOON = new Date('2027-05-04T14:30-04:00');
+const LATER = new Date('2027-05-04T16:47-04:00');
 const PHONE = { viewport: { width: 390, height: 780 }, deviceScaleFactor: 2, isMobile: true, hasTouch: true };
 const DESKTOP = { viewport: { width: 1280, height: 800 }, deviceScaleFactor: 1.5 };
 const IN_TORONTO = {
@@ -22,9 +25,11 @@ const marketplace = await startMarketplace(baseURL);
 const browser = await chromium.launch({ executablePath: findBrowser() });
 
 async function take(name: string, screen: object, prepare: (page: Page) => Promise<void>): Promise<void> {
+  await marketplace.dev(`POST /reset?now=${AFTERNOON.getTime() / 1000}`);
   const context = await browser.newContext({ baseURL, serviceWorkers: 'block', ...IN_TORONTO, ...screen });
   await Promise.all([marketplace.serve(context), noteArrivals(context)]);
   const page = await context.newPage();
+  await page.clock.setFixedTime(AFTERNOON);
   await withoutReminders(page);
   await prepare(page);
   await page.waitForFunction(() => [...document.images].every((image) => image.complete || image.loading === 'lazy'));
@@ -42,7 +47,8 @@ await take('on-the-clock', PHONE, async (page) => {
   await open(page, 'worker', 'talent-dashboard/active-shifts');
   await button(page, 'Start Shift').first().click();
   await answerHeading(page, 'Start Shift Request');
-  await page.clock.setFixedTime(Date.now() + 137 * 60_000);
+  await marketplace.dev('POST /clock', { now: LATER.getTime() / 1000 });
+  await page.clock.setFixedTime(LATER);
   await page.getByRole('timer').filter({ hasText: '02:17' }).waitFor();
 });
 await take('wallet', PHONE, async (page) => {

@@ -8,8 +8,11 @@ import type { SeedSize } from '../seed/seed.ts';
 import { shiftActs } from './shift-acts.ts';
 import { Query, Sent } from '../basics/wire.ts';
 
+/** `now`: Unix seconds, 0 for the present. */
+type Restart = (size: SeedSize | undefined, now: number) => void;
+
 /** For developers and tests: what no call of the app does. `GET /__dev/` lists them. */
-export function devCalls(app: Hono, prefix: string, market: () => Market, restart: (size?: SeedSize) => void): void {
+export function devCalls(app: Hono, prefix: string, market: () => Market, restart: Restart): void {
   const lines: string[] = [];
   app.get(prefix, () => new Response(`${lines.join('\n')}\n`));
 
@@ -23,8 +26,8 @@ export function devCalls(app: Hono, prefix: string, market: () => Market, restar
     });
   };
 
-  dev('POST /reset', 'starts anew; ?seed=usual|large|none', ({ query }) => {
-    restart(query.text('seed') as SeedSize | undefined);
+  dev('POST /reset', 'starts anew; ?seed=usual|large|none, ?now=seconds as if at that time', ({ query }) => {
+    restart(query.text('seed') as SeedSize | undefined, query.number('now', 0));
   });
   worldCalls(dev);
   shiftActs(dev);
