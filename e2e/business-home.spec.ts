@@ -4,31 +4,28 @@ import { expect, test } from './road.ts';
 import { button, callsTo, go } from './screen.ts';
 import { composeShift } from './shifts.ts';
 
-test('a posted shift stands in the lists and in all three views', async ({ page, isMobile }) => {
+test('a posted shift stands in the lists and in all three views', async ({ page, isMobile, marketplace }) => {
   test.skip(isMobile, 'Phones have a home of their own');
-  const day = (daysOn: number) =>
-    new Date(Date.now() + daysOn * 86_400_000).toLocaleDateString('en-US', { timeZone: 'America/Toronto' });
-  const tomorrow = new Date(day(1));
-  // A month that ends on a Saturday shows nothing of the next.
-  const isNextGrid = tomorrow.getDay() === 0 && tomorrow.getDate() === 1;
+  // The month's view shows nothing of the next month when this one ends on a Saturday.
+  const now = Date.parse('2027-05-04T14:30-04:00');
+  await marketplace.dev(`POST /reset?now=${now / 1000}`);
+  await page.clock.setFixedTime(now);
   await signIn(page, 'business@rostly.example');
   await expect(page.getByRole('heading', { name: /\d+ Open requests/ })).toBeVisible();
-  await composeShift(page, { rate: '$33.50', start: '04:15 AM', end: '09:15 AM' });
+  await composeShift(page, { rate: '$33.50', start: '04:15 AM', end: '09:15 AM', now });
   await page.getByRole('button', { name: 'BROADCAST SHIFT' }).click();
   await expect(page.getByText('Successfully created the shift')).toBeVisible();
   await button(page, 'DISMISS').click();
   await expect(page).toHaveURL(/shift-requests/);
   await page.getByRole('link', { name: 'Home' }).click();
-  if (!isNextGrid)
-    await expect(page.locator('app-upcoming-shift-card', { hasText: '04:15 am' })).toContainText('line cook x1');
+  await expect(page.locator('app-upcoming-shift-card', { hasText: '04:15 am' })).toContainText('line cook x1');
 
   await page.getByLabel('Period:').selectOption('Day');
   await button(page, 'Next day').click();
-  const label = tomorrow.toLocaleDateString('en-US', { weekday: 'long', month: 'long', day: 'numeric' });
   const popup = page.getByRole('dialog', { name: 'Shift' });
   for (const period of ['Day', 'Week', 'Month']) {
     await page.getByLabel('Period:').selectOption(period);
-    const within = period === 'Day' ? page : page.getByRole('group', { name: label, exact: true });
+    const within = period === 'Day' ? page : page.getByRole('group', { name: 'Wednesday, May 5', exact: true });
     const event = within.getByRole('button', { name: /LC x1\s*, open/ }).first();
     await event.press('Enter');
     await expect(popup).toContainText('04:15 am - 09:15 am');

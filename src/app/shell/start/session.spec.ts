@@ -139,6 +139,7 @@ describe('the session', () => {
 
   it('follows a business whose default address has moved to another time zone', async () => {
     signIn('business@rostly.example');
+    await until(() => expect(navigateRoot).toHaveBeenCalled());
     await until(() => expect(defaultZone()).toBe('America/Toronto'));
     const address = { street: '1 Harbour Road', province: 'British_Columbia' };
     await marketplace.dev('PATCH /user', { email: 'business@rostly.example', address });
