@@ -82,7 +82,10 @@ export class VssAttestationPage {
       .join(' '),
   );
 
+  protected readonly hasAttested = computed(() => Boolean(this.user()?.isVSSAndImmunizationAttested));
   protected readonly saved = new Load(() => this.getAttestation());
+  /** Before the first attestation there is nothing to wait for. */
+  protected readonly isWaiting = computed(() => this.hasAttested() && this.saved.isWaiting());
   protected readonly wasRefused = signal(false);
   protected readonly model = draft(() => attestationForm(this.saved.value()));
   private fields?: ReturnType<VssAttestationPage['makeFields']>;
@@ -139,11 +142,10 @@ export class VssAttestationPage {
     });
   }
 
-  /** Before the first attestation there is nothing to load: the server only notes that the form was opened. */
+  /** Before the first attestation the server only notes that the form was opened. */
   private async getAttestation(): Promise<Partial<VssAttestationAnswers>> {
-    const { _id = '', isVSSAndImmunizationAttested } = this.user() ?? {};
-    if (isVSSAndImmunizationAttested)
-      return (await this.server.getStafferAttestation<VssAttestationAnswers>(_id)).data ?? {};
+    const { _id = '' } = this.user() ?? {};
+    if (this.hasAttested()) return (await this.server.getStafferAttestation<VssAttestationAnswers>(_id)).data ?? {};
     const documentViewed = { time: String(nowInSeconds()) };
     this.server.createStafferAttestation({ staffer: _id, documentViewed }).catch(logError);
     return {};
