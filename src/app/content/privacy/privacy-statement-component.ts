@@ -38,29 +38,31 @@ import { type PrivacyKey, privacyParts } from './privacy-texts';
       </ul>
       @for (topic of topics; track topic.title) {
         @if (topic.paragraphs.length) {
-          <h3>{{ part(topic.title) }}</h3>
-        }
-        @for (key of topic.paragraphs; track key) {
-          <p>{{ part(key) }}</p>
-        }
-        @if (topic.list) {
-          <ul>
-            @for (item of topic.list; track item.key) {
-              <li>
-                <span [class.underlined]="topic.isUnderlined">{{ part(item.key) }}</span>
-                @if (item.nested) {
-                  <ul>
-                    @for (key of item.nested; track key) {
-                      <li>{{ part(key) }}</li>
-                    }
-                  </ul>
-                }
-              </li>
+          <section class="prose out-of-sight">
+            <h3>{{ part(topic.title) }}</h3>
+            @for (key of topic.paragraphs; track key) {
+              <p>{{ part(key) }}</p>
             }
-          </ul>
-        }
-        @for (key of topic.after; track key) {
-          <p>{{ part(key) }}</p>
+            @if (topic.list) {
+              <ul>
+                @for (item of topic.list; track item.key) {
+                  <li>
+                    <span [class.underlined]="topic.isUnderlined">{{ part(item.key) }}</span>
+                    @if (item.nested) {
+                      <ul>
+                        @for (key of item.nested; track key) {
+                          <li>{{ part(key) }}</li>
+                        }
+                      </ul>
+                    }
+                  </li>
+                }
+              </ul>
+            }
+            @for (key of topic.after; track key) {
+              <p>{{ part(key) }}</p>
+            }
+          </section>
         }
       }
       <p>{{ part('consent-para-2m-detail-2') }}</p>
