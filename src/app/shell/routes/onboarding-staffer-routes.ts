@@ -1,7 +1,7 @@
 import type { Routes } from '@angular/router';
 import { authGuard, guestGuard, unapprovedUserGuard } from '@app/session/guards';
 import { MENU_AND_BELL } from './route-data';
-import { onboardingStafferStore } from '@app/onboarding/worker/onboarding-staffer-store';
+import { signUpStore } from '@app/onboarding/worker/sign-up-store';
 
 const forGuests = { canActivate: [guestGuard] };
 const forSignedIn = { canActivate: [authGuard] };
@@ -157,4 +157,4 @@ const pages: Routes = [
   },
 ];
 
-export const onboardingStafferRoutes: Routes = [{ path: '', providers: onboardingStafferStore, children: pages }];
+export const onboardingStafferRoutes: Routes = [{ path: '', providers: signUpStore, children: pages }];

@@ -1,4 +1,4 @@
-import { Service, inject, signal } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { ContractUpdateNoticeService } from '@app/session/contract-update-notice/contract-update-notice-service';
 import { NotificationService } from '@app/notifications/notification-service';
@@ -16,7 +16,7 @@ import { TalentSyncService } from '@app/shifts/booked/talent-sync-service';
 import { ServiceFeeNoticeService } from '../../earnings/service-fee-notice/service-fee-notice-service';
 
 /** What is due once a worker has reached the home: the app's settings, notices, and the record that they got here. */
-@Service({ autoProvided: false })
+@Service()
 export class HomeArrivalService {
   private readonly server = inject(TalentDashboardService);
   private readonly storage = inject(LocalStorageService);
@@ -28,16 +28,19 @@ export class HomeArrivalService {
   private readonly store = inject(Store);
   private readonly user = this.store.selectSignal(selectUser);
 
-  /** Only the first element counts. */
-  readonly settings = signal<AppSettings[]>([]);
+  async fetchSettings(): Promise<AppSettings[]> {
+    return this.keep(
+      await this.server.getSettingsWithMaxSupportedStafferContractVersion(LATEST_STAFFER_CONTRACT_VERSION),
+    );
+  }
 
-  /** Goes on only while the home is still on show. */
-  async arrive(isServed: () => boolean, visit: AbortSignal): Promise<void> {
-    this.keep(await this.server.getSettingsWithMaxSupportedStafferContractVersion(LATEST_STAFFER_CONTRACT_VERSION));
-    if (visit.aborted) return;
-    await this.showNotices(isServed(), visit);
+  async refreshSettings(): Promise<AppSettings[]> {
+    return this.keep(await this.server.getSettings());
+  }
+
+  recordStep(): void {
     const user = this.user();
-    if (!user || visit.aborted) return;
+    if (!user) return;
     const currentNavStep = NavigationStep.STAFFER_HOME;
     this.storage.setLoggedInUserInfo({ ...user, currentNavStep });
     this.store.dispatch(onBoardingStafferUpdateNavigationStepAction({ currentNavStep }));
@@ -47,10 +50,6 @@ export class HomeArrivalService {
   refreshCounts(): void {
     void this.notifications.getNotificationCount();
     this.talentSync.sync().catch(logError);
-  }
-
-  async refreshSettings(): Promise<void> {
-    this.keep(await this.server.getSettings());
   }
 
   async checkfForUnverifiedHours({ _id }: UserRecord, visit: AbortSignal): Promise<void> {
@@ -66,13 +65,12 @@ export class HomeArrivalService {
     });
   }
 
-  private async showNotices(isServed: boolean, visit: AbortSignal): Promise<void> {
+  /** About new terms only where the settings are given. Returns once the worker has closed the one about the fee. */
+  async showNotices(settings: AppSettings | undefined, visit: AbortSignal): Promise<void> {
     const user = this.user();
     if (!user?.profile_approved) return;
-    const settings = this.settings().at(0);
     const serverVersion = settings?.currentPolicyAndContractVersions?.stafferContract;
-    if (settings && isServed)
-      this.checkForStafferContract(visit, user.contractVersion, serverVersion, settings.contractCutoffDate);
+    if (settings) this.checkForStafferContract(visit, user.contractVersion, serverVersion, settings.contractCutoffDate);
     if (user.type === 'staffer' && !user.isPlatformServiceFeeAcknowledged) {
       await this.feeNotice.showPlatformServiceFeeUpdateNotice({ ...user }, visit);
     }
@@ -91,8 +89,8 @@ export class HomeArrivalService {
       .catch(logError);
   }
 
-  private keep(settings: AppSettings[]): void {
-    this.settings.set(settings);
+  private keep(settings: AppSettings[]): AppSettings[] {
     if (settings.length) this.storage.storeUserSetting(settings[0]);
+    return settings;
   }
 }

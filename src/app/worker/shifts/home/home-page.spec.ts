@@ -144,11 +144,12 @@ describe("the worker's home", () => {
   });
 
   it('records that the worker got here, unless they have left again', async () => {
-    const arrive = vi.spyOn(HomeArrivalService.prototype, 'arrive');
+    const fetched = vi.spyOn(HomeArrivalService.prototype, 'fetchSettings');
     await fault(SETTINGS, { delay: 50 });
     await signIn('worker@rostly.example');
+    await expect.poll(() => fetched.mock.results).toHaveLength(1);
     announce('ionViewWillLeave');
-    await arrive.mock.results[0].value;
+    await fetched.mock.results[0].value;
     expect(calls('updateRoute')).toEqual([]);
     announce('ionViewWillEnter');
     await expect.poll(() => calls('updateRoute')).toHaveLength(1);

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, injectAsync, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -9,6 +9,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
 import { filterUserUpcomingJobs } from '@app/shifts/rules/worker-shifts';
+import { injectWhenIdle } from '@app/core/async/when-idle';
 import { isAndroid, isIos, onResume } from '@app/core/device/platform';
 import { ErrorReports } from '@app/core/outside/error-reports';
 import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
@@ -18,13 +19,13 @@ import { SupportChat } from '@app/core/outside/support-chat';
 import { formatIso, nowInSeconds } from '@app/core/time/time';
 import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
 import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
+import type { AppSettings } from '@app/records/app-settings';
 import type { AvailableShiftsResult } from '@app/records/requests/shift-requests';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { whileShown } from '@app/ui/page/while-shown';
 import { HomeAvailableShiftsComponent } from '../available/home-available-shifts-component';
-import { HomeArrivalService } from './home-arrival-service';
 import { HomeShiftsService } from './home-shifts-service';
 import { HomeUpcomingShiftsComponent } from './home-upcoming-shifts-component';
 
@@ -48,7 +49,7 @@ const BELOW_OVERLAYS = 98;
     NoContextFoundComponent,
     TranslatePipe,
   ],
-  providers: [HomeArrivalService, HomeShiftsService],
+  providers: [HomeShiftsService],
   templateUrl: './home-page.html',
   styles: `
     /* Who goes through the list by keyboard sees its end, which loads more. */
@@ -61,7 +62,9 @@ export class HomePage {
   private readonly signedIn = inject(SignedInUser);
   private readonly chat = inject(SupportChat);
   private readonly platform = inject(Platform);
-  protected readonly arrival = inject(HomeArrivalService);
+  /** The app starts here, and the home shows without it. */
+  private readonly arrival = injectAsync(() => import('./home-arrival-service').then((m) => m.HomeArrivalService));
+  private readonly whenIdle = injectWhenIdle(1000);
   protected readonly offers = inject(HomeShiftsService);
   private readonly content = viewChild.required(IonContent);
 
@@ -72,6 +75,8 @@ export class HomePage {
     const user = this.user();
     return user ? filterUserUpcomingJobs(this.storedShifts(), user._id, nowInSeconds()) : [];
   });
+  /** Only the first element counts. */
+  protected readonly settings = signal<AppSettings[]>([]);
   protected readonly manualActiveTab = signal('home');
 
   readonly shifts = new Load(() => this.fetchShifts(), { per: () => this.user()?._id });
@@ -105,12 +110,19 @@ export class HomePage {
   }
 
   private async arrive(visit: AbortSignal): Promise<void> {
-    const user = this.user();
-    if (user && this.isFirstVisit) this.arrival.checkfForUnverifiedHours(user, visit).catch(logError);
-    this.isFirstVisit = false;
-    this.arrival.refreshCounts();
-    await this.arrival.arrive(() => !this.offers.noShifts(), visit);
+    await this.whenIdle();
     if (visit.aborted) return;
+    const arrival = await this.arrival();
+    const user = this.user();
+    if (!user || visit.aborted) return;
+    if (this.isFirstVisit) arrival.checkfForUnverifiedHours(user, visit).catch(logError);
+    this.isFirstVisit = false;
+    arrival.refreshCounts();
+    this.settings.set(await arrival.fetchSettings());
+    if (visit.aborted) return;
+    await arrival.showNotices(this.offers.noShifts() ? undefined : this.settings().at(0), visit);
+    if (visit.aborted) return;
+    arrival.recordStep();
     this.showChat(true);
     visit.addEventListener('abort', () => this.showChat(false));
   }
@@ -120,8 +132,9 @@ export class HomePage {
     const isReload = !this.isFirstLoadOfVisit && this.user() !== null;
     this.isFirstLoadOfVisit = false;
     if (isReload) {
-      await this.arrival.refreshSettings();
-      this.arrival.refreshCounts();
+      const arrival = await this.arrival();
+      this.settings.set(await arrival.refreshSettings());
+      arrival.refreshCounts();
       this.signedIn.reload().catch(logError);
     }
     return this.offers.fetch();

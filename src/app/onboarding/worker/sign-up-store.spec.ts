@@ -27,8 +27,8 @@ import { uiTestProviders } from '@testing/providers';
 import { until } from '@testing/waiting';
 import * as staffer from './onboarding-staffer-actions';
 import { selectOnGoingQuiz } from './onboarding-staffer-state';
-import { onboardingStafferStore } from './onboarding-staffer-store';
 import { OnboardingStafferUtilService } from './onboarding-staffer-util-service';
+import { signUpStore } from './sign-up-store';
 
 describe("a worker's sign-up", () => {
   const takePicture = vi.fn<DeviceCamera['takePicture']>();
@@ -53,7 +53,7 @@ describe("a worker's sign-up", () => {
       ],
     });
     for (const _area of ['onboarding', 'dashboard']) {
-      createEnvironmentInjector(onboardingStafferStore, TestBed.inject(EnvironmentInjector));
+      createEnvironmentInjector(signUpStore, TestBed.inject(EnvironmentInjector));
     }
     store = TestBed.inject<Store>(Store);
     me = TestBed.inject(SignedInUser);
