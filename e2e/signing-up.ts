@@ -125,7 +125,8 @@ export function nameReferences(page: Page): Promise<void> {
       await reference.getByLabel('E-mail').fill(`${name.toLowerCase()}@mill.example`);
       await reference.getByLabel('Phone Number').fill(`416555030${index}`);
       await reference.locator('button.field').first().click();
-      await page.locator('ion-modal .calendar-day-today').click();
+      // Today where the worker is; this browser's clock may be a day ahead.
+      await page.locator('ion-modal .calendar-day:enabled').last().click();
       await answer(page, 'Select', 'Select');
     }
     await button(page, 'Next').dblclick();

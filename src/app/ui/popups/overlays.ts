@@ -10,6 +10,8 @@ const KINDS = ['ionModal', 'ionAlert', 'ionLoading', 'ionPopover', 'ionActionShe
 export class Overlays {
   private readonly open = new Set<HTMLIonModalElement>();
   private readonly closing = new Set<HTMLIonModalElement>();
+  /** Those that belong to the page on show. */
+  private readonly ofPage = new Set<HTMLIonModalElement>();
 
   constructor() {
     const life = new AbortController();
@@ -33,8 +35,14 @@ export class Overlays {
     return [...this.open].findLast((overlay) => overlay.isConnected && overlay.localName !== 'ion-loading');
   }
 
-  /** Returns when no modal is in the middle of closing. */
+  /** The modal closes before its page goes: the next one never shows beneath it. */
+  belongsToPage(modal: HTMLIonModalElement): void {
+    this.ofPage.add(modal);
+  }
+
+  /** For a page that is about to show: returns when its predecessor's modals have gone and none is still closing. */
   async afterClosing(): Promise<void> {
+    await Promise.all([...this.ofPage].map((modal) => modal.dismiss(undefined, LEFT)));
     await Promise.all([...this.closing].filter((modal) => modal.isConnected).map((modal) => modal.onDidDismiss()));
   }
 
@@ -48,6 +56,7 @@ export class Overlays {
   private closed(overlay: HTMLIonModalElement): void {
     this.open.delete(overlay);
     this.closing.delete(overlay);
+    this.ofPage.delete(overlay);
     if (this.isAnyOpen) return;
     // Ionic frees the page only when an overlay begins to close as the last one. Of two that overlap neither does, and
     // the whole app would stay hidden from screen readers.

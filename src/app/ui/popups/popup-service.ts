@@ -5,7 +5,8 @@ import { type Markup, markup } from '@app/core/text/markup';
 import type { DetailPopupData } from './detail-popup-component';
 import type { ListChoice, ListEntry } from '../pickers/select-experience-component';
 import type { CustomModalOptions, ModalCallback, ModalClose, ModalOptions, StafferRating } from './modal-options';
-import { LEFT } from './overlays';
+import { LEFT, Overlays } from './overlays';
+import { PageChange } from './page-change';
 
 /** Style class of an alert that says why somebody is signed out: the sign-out leaves it open. */
 export const OUTLASTS_SESSION = 'outlasts-session';
@@ -32,6 +33,8 @@ export class PopupService {
   private readonly alerts = injectAsync(() => import('@ionic/angular/alert-controller').then((m) => m.AlertController));
   private readonly modals = inject(ModalController);
   private readonly menus = inject(MenuController);
+  private readonly overlays = inject(Overlays);
+  private readonly pageChange = inject(PageChange);
 
   /** Returns as soon as the alert is shown. */
   async showPopup(header: string, message: string, buttonText = 'OK'): Promise<void> {
@@ -155,6 +158,8 @@ export class PopupService {
 
   /** Opens a modal with inputs of its own; gives the way it was closed. */
   async open<T = unknown>(options: OpenModal): Promise<ModalClose<T>> {
+    if (options.visit) await this.pageChange.over();
+    if (options.visit?.aborted) return { role: LEFT };
     return (await this.present(options)).onDidDismiss<T>();
   }
 
@@ -166,6 +171,7 @@ export class PopupService {
       cssClass: options.cssClass || 'wideModal',
       backdropDismiss: options.backdropDismiss ?? false,
     });
+    if (visit) this.overlays.belongsToPage(modal);
     await modal.present();
     const leave = () => void modal.dismiss(undefined, LEFT);
     if (visit?.aborted) leave();

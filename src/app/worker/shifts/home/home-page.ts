@@ -9,7 +9,6 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
 import { filterUserUpcomingJobs } from '@app/shifts/rules/worker-shifts';
-import { injectWhenIdle } from '@app/core/async/when-idle';
 import { isAndroid, isIos, onResume } from '@app/core/device/platform';
 import { ErrorReports } from '@app/core/outside/error-reports';
 import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
@@ -64,7 +63,6 @@ export class HomePage {
   private readonly platform = inject(Platform);
   /** The app starts here, and the home shows without it. */
   private readonly arrival = injectAsync(() => import('./home-arrival-service').then((m) => m.HomeArrivalService));
-  private readonly whenIdle = injectWhenIdle(1000);
   protected readonly offers = inject(HomeShiftsService);
   private readonly content = viewChild.required(IonContent);
 
@@ -110,7 +108,7 @@ export class HomePage {
   }
 
   private async arrive(visit: AbortSignal): Promise<void> {
-    await this.whenIdle();
+    await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
     if (visit.aborted) return;
     const arrival = await this.arrival();
     const user = this.user();
