@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { Router, provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -10,6 +10,8 @@ import { ChoosePictureModalComponent } from '../pictures/choose-picture-modal-co
 import { AppStore } from '@app/core/device/app-store';
 import { DeviceFiles } from '@app/core/device/device-files';
 import { DownloadService } from '../documents/download-service';
+import { LEFT, Overlays } from './overlays';
+import { PageChange } from './page-change';
 import { PopupService } from './popup-service';
 import { RateAppModalComponent } from './rate-app-modal-component';
 
@@ -81,6 +83,30 @@ describe('rating the app', () => {
     await button('Submit').click();
     expect((await closed).data).toEqual({ rated: true, rating: 3, review: 'More shifts' });
     expect(openPage).not.toHaveBeenCalled();
+  });
+});
+
+describe('what belongs to a page', () => {
+  const component = RateAppModalComponent;
+
+  it('never opens over the next one, even if it is asked for just before its page goes', async () => {
+    const visit = new AbortController();
+    TestBed.inject(PageChange);
+    const gone = TestBed.inject(Router).navigateByUrl('/?page=2');
+    const closed = popups.open({ component, visit: visit.signal });
+    await gone;
+    visit.abort();
+    document.dispatchEvent(new Event('ionViewDidEnter'));
+    expect(await closed).toEqual({ role: LEFT });
+    expect(document.querySelector('ion-modal')).toBeNull();
+  });
+
+  it('has closed before the next one shows', async () => {
+    const closed = popups.open({ component, visit: new AbortController().signal });
+    await expect.element(button('Cancel')).toBeInTheDocument();
+    await TestBed.inject(Overlays).afterClosing();
+    expect(document.querySelector('ion-modal')).toBeNull();
+    expect((await closed).role).toBe(LEFT);
   });
 });
 
