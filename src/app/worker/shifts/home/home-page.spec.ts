@@ -133,6 +133,7 @@ describe("the worker's home", () => {
     await expect.element(page.getByText('The Copper Kettle').first()).toBeVisible();
     const complete = vi.fn(() => Promise.resolve());
     const event = { target: { complete } } as unknown as RefresherCustomEvent;
+    await expect.poll(() => calls('/api/settings')).toHaveLength(1);
     await fault('GET /api/settings');
     await home.shifts.refresh(event);
     expect(complete).toHaveBeenCalledOnce();
