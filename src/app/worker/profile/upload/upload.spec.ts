@@ -79,7 +79,7 @@ it('takes a type that the server doesn’t know without dates, and replaces a CO
 });
 
 it('says that a refused file has not arrived, although the worker’s record can’t be fetched after it', async () => {
-  const next = await show('CPR', [], null, []);
+  const next = await show('CPR', [], null, ['read']);
   await pickFile();
   (await next('uploadMultipleCertificates')).flush('Too big', { status: 413, statusText: 'Payload Too Large' });
   (await next('ByType')).flush([]);
