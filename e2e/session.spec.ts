@@ -1,5 +1,5 @@
 import { expect, keepScripts, test } from './road.ts';
-import { PASSWORD, accountMenu, mailsTo, signIn, signOut } from './people.ts';
+import { PASSWORD, accountMenu, mailsTo, signIn, signOut, withoutReminders } from './people.ts';
 
 for (const { email, home } of [
   { email: 'worker@rostly.example', home: /talent-dashboard\/home/ },
@@ -10,6 +10,7 @@ for (const { email, home } of [
     context,
     marketplace,
   }) => {
+    await withoutReminders(page);
     await signIn(page, email, 'not the password');
     await expect(page.getByText('E-mail or password is wrong')).toBeVisible();
     await page.getByRole('button', { name: 'Ok' }).click();

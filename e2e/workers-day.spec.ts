@@ -186,21 +186,26 @@ test("a clock-out outlasts the logins that come between, and is nobody else's", 
 });
 
 test('a clock-out that is under way shows after a reload, until the server has it', async ({ page }) => {
-  const STOP = '**/api/tracker/stop';
+  const STOP = /\/api\/tracker\/stop$/;
+  let line: 'answers' | 'leaves the stop open' | 'is cut' = 'answers';
+  await page.route('**/api/**', (route) => {
+    if (line === 'is cut') return route.abort();
+    return line === 'answers' || !STOP.test(route.request().url()) ? route.continue() : undefined;
+  });
   await arrive(page, 'worker');
   await startClock(page);
-  await page.route(STOP, () => undefined, { times: 1 });
+  line = 'leaves the stop open';
   await press(page, 'Clock-out');
   await answerHeading(page, 'Are you sure you want to clock out?', 'Yes');
   const pressed = page.waitForRequest(STOP);
   await answer(page, 'You are about to log', 'Confirm hours');
   const { stopTime } = (await pressed).postDataJSON() as { stopTime: number };
 
-  await page.route('**/api/**', (route) => route.abort());
+  line = 'is cut';
   await page.reload();
   await expect(page.getByText(/Clocked out at \d/)).toBeVisible();
   await expect(button(page, 'Clock-out')).toHaveCount(0);
-  await page.unroute('**/api/**');
+  line = 'answers';
   const sent = page.waitForRequest(STOP);
   await page.reload();
   expect((await sent).postDataJSON()).toMatchObject({ stopTime });
