@@ -5,6 +5,8 @@ import { Overlays } from '../popups/overlays';
 type SignalForm = () => { invalid(): boolean; markAsTouched(): void };
 
 const AT_FAULT = '[aria-invalid="true"], .ion-invalid.ion-touched, .field.invalid, .field-error';
+/** Frames. Ionic's fields take their marks after Angular has drawn, on a busy phone not in the very next one. */
+const MARKED_WITHIN = 30;
 const FOCUSABLE = 'input:not([type="hidden"]), textarea, select, button, ion-select, ion-checkbox, [tabindex]';
 
 /**
@@ -27,13 +29,13 @@ export class FormCheck {
 
   /** For a form with checks of its own, once it has marked its fields (`aria-invalid`, a `.field-error` line). */
   showFirstFault(): void {
-    // Ionic's fields take their marks a frame after Angular has drawn.
-    afterNextRender(() => requestAnimationFrame(() => this.focusFirstFault()), { injector: this.injector });
+    afterNextRender(() => this.focusFirstFault(MARKED_WITHIN), { injector: this.injector });
   }
 
-  private async focusFirstFault(): Promise<void> {
+  private async focusFirstFault(frames: number): Promise<void> {
+    await new Promise(requestAnimationFrame);
     const fault = [...this.host.querySelectorAll<HTMLElement>(AT_FAULT)].find(isOnScreen);
-    if (!fault) return;
+    if (!fault) return frames > 1 ? this.focusFirstFault(frames - 1) : undefined;
     fault.scrollIntoView({ block: 'center' });
     // A message over the form keeps the focus until it has been read.
     await this.overlays.afterThoseOver(this.host);
