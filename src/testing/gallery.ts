@@ -68,9 +68,9 @@ const worker = {
   template: `
     <app-contractor-header [userData]="worker" heading="Maya!" [showImg]="true" />
     <!-- A page has one banner. -->
-    <app-contractor-header [isHome]="true" [userData]="worker" subTitle="Time Tracker" [showImg]="true" />
-    <app-contractor-header [isHome]="true" [userData]="pending" />
-    <app-contractor-header [isHome]="true" [userData]="null" />
+    <app-contractor-header role="none" [userData]="worker" subTitle="Time Tracker" [showImg]="true" />
+    <app-contractor-header role="none" [userData]="pending" />
+    <app-contractor-header role="none" [userData]="null" />
     <shared-header role="none" [showBackButton]="true" />
     <shared-header role="none" [showBackButton]="true" subTitle="Upload a document" />
     <shared-header role="none" [isCompany]="true" [showBackButton]="true" [showMenuOption]="true" />

@@ -24,7 +24,7 @@ export type WorkerHeaderView = keyof typeof pages;
   imports: [MenuButtonComponent, PortraitComponent],
   templateUrl: './contractor-header-component.html',
   styleUrl: './contractor-header-component.scss',
-  host: { '[attr.role]': "isHome() ? null : 'banner'" },
+  host: { role: 'banner' },
 })
 export class ContractorHeaderComponent {
   readonly userData = input<UserRecord | null>();
@@ -34,7 +34,6 @@ export class ContractorHeaderComponent {
   readonly showImg = input<boolean>();
   readonly showUpcomingCount = input<boolean>();
   readonly showMenuOption = input<boolean>();
-  /** The home has an `ion-header` around it, which is the banner. */
   readonly isHome = input<boolean>();
   /** The view that the header has just opened. */
   readonly updateActiveTab = output<WorkerHeaderView>();

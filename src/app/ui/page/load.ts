@@ -1,5 +1,4 @@
 import { computed, effect, signal, untracked } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { logError } from '@app/core/errors/log-error';
 import { whileShown } from './while-shown';
 
@@ -70,12 +69,6 @@ export class Load<T> {
   /** Returns when the newest answer has come or the page was left. Never fails. */
   reload(): Promise<void> {
     return this.begin();
-  }
-
-  /** For `(ionRefresh)`. */
-  async refresh({ target }: RefresherCustomEvent): Promise<void> {
-    await this.reload();
-    await target.complete();
   }
 
   /** Puts a changed copy in the place of what is shown. */

@@ -1,4 +1,4 @@
-import { Component, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, input, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
@@ -29,10 +29,7 @@ export class PullDownComponent {
   readonly refresh = input.required<() => unknown>();
 
   private readonly isEntered = signal(false);
-  protected readonly isReady = linkedSignal<boolean, boolean>({
-    source: () => this.isEntered() && !loadsUnderWay(),
-    computation: (isAtRest, before) => isAtRest || Boolean(before?.value),
-  });
+  protected readonly isReady = computed(() => this.isEntered() && !loadsUnderWay());
 
   constructor() {
     whileShown(() => this.isEntered.set(true));

@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
+import { type Event as RouterEvent, RouteConfigLoadStart, Router, provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import type { Subject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { authReducer } from '@app/core/store/auth-reducer';
@@ -95,6 +96,8 @@ describe('what belongs to a page', () => {
     const gone = TestBed.inject(Router).navigateByUrl('/?page=2');
     const closed = popups.open({ component, visit: visit.signal });
     await gone;
+    // A page that is fetched ahead.
+    (TestBed.inject(Router).events as Subject<RouterEvent>).next(new RouteConfigLoadStart({}));
     visit.abort();
     document.dispatchEvent(new Event('ionViewDidEnter'));
     expect(await closed).toEqual({ role: LEFT });

@@ -3,7 +3,6 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { uiTestProviders } from '@testing/providers';
 import { until } from '@testing/waiting';
 import { timeAt } from '@app/core/time/time';
-import { SignedInUser } from '@app/session/signed-in-user';
 import { SetAvailabilityPage } from './set-availability-page';
 
 afterEach(() => vi.useRealTimers());
@@ -17,7 +16,6 @@ it('begins with the day that it is when the app comes back in the morning', asyn
   await until(() => expect(first()).toContain('March 3rd 2027'));
 
   vi.setSystemTime(at(4, 7));
-  // The record that is fetched on the return.
-  TestBed.inject(SignedInUser).change({});
+  document.dispatchEvent(new Event('visibilitychange'));
   await until(() => expect(first()).toContain('March 4th 2027'));
 });

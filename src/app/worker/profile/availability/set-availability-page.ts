@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, linkedSignal, signal } from '@angular/core';
-import { nowInSeconds } from '@app/core/time/time';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UtilService } from '@app/shifts/util-service';
+import { dayByDay } from '@app/ui/page/day-by-day';
 import { whileShown } from '@app/ui/page/while-shown';
 import { SharedToggleBarComponent } from '@app/ui/pickers/shared-toggle-bar-component';
 import { WorkerFrameComponent } from '../../worker-frame-component';
@@ -40,9 +40,7 @@ import { SetAvailabilityCardComponent } from './set-availability-card-component'
 export class SetAvailabilityPage {
   protected readonly days = inject(AvailabilityService);
 
-  private readonly user = inject(SignedInUser).user;
-  /** Told anew with each record: one comes when the app returns to the foreground, maybe on another day. */
-  private readonly now = linkedSignal({ source: this.user, computation: () => nowInSeconds() });
+  private readonly now = dayByDay(this.days.zone);
   protected readonly modes = { leftText: 'Non Recurring', rightText: 'Recurring' };
   /** The bar opens on its left half, and only a change of its input moves it. */
   protected readonly isDrawn = signal(false);
@@ -57,12 +55,11 @@ export class SetAvailabilityPage {
   );
 
   constructor() {
-    const util = inject(UtilService);
+    const [util, user] = [inject(UtilService), inject(SignedInUser).user];
     // Other screens ask whether the worker is available "today" in the app's own zone.
-    effect(() => this.user() && util.setTimeZone(this.user()?.address?.province));
+    effect(() => user() && util.setTimeZone(user()?.address?.province));
     whileShown(() => {
       this.isDrawn.set(true);
-      this.now.set(nowInSeconds());
       this.isWeekly.set(this.days.isWeekly());
       return () => this.days.flush();
     });

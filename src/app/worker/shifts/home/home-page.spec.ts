@@ -1,8 +1,7 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { Component, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonApp } from '@ionic/angular/ion-app';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideEffects } from '@ngrx/effects';
@@ -26,6 +25,7 @@ import { LoadingService } from '@app/ui/popups/loading-service';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { untilThere } from '@testing/waiting';
 import { HomeArrivalService } from './home-arrival-service';
 import { HomePage } from './home-page';
 import { ServiceFeeNoticeService } from '../../earnings/service-fee-notice/service-fee-notice-service';
@@ -38,13 +38,10 @@ const FAILURE = "The available shifts couldn't be loaded.";
   imports: [HomePage, IonApp],
   template: '<ion-app><app-talent-home class="ion-page" /></ion-app>',
 })
-class TestApp {
-  readonly home = viewChild.required(HomePage);
-}
+class TestApp {}
 
 let marketplace: TestMarketplace;
 let app: ComponentFixture<TestApp>;
-let home: HomePage;
 let modals: ModalOptions[];
 let getPosition: ReturnType<typeof vi.fn>;
 let closeFeeNotice: (() => void) | undefined;
@@ -63,7 +60,6 @@ async function signIn(email: string, changes: Partial<UserRecord> = {}): Promise
   store.dispatch(setAuthStoreAction({ token, user }));
   app = TestBed.createComponent(TestApp);
   TestBed.tick();
-  home = app.componentInstance.home();
 }
 
 beforeEach(async () => {
@@ -131,16 +127,17 @@ describe("the worker's home", () => {
   it('ends the pull to refresh whatever fails, and keeps the shifts', async () => {
     await signIn('worker@rostly.example');
     await expect.element(page.getByText('The Copper Kettle').first()).toBeVisible();
-    const complete = vi.fn(() => Promise.resolve());
-    const event = { target: { complete } } as unknown as RefresherCustomEvent;
+    const refresher = await untilThere(() => document.querySelector('ion-refresher'));
+    const complete = vi.spyOn(refresher, 'complete').mockResolvedValue();
+    const pull = () => refresher.dispatchEvent(new CustomEvent('ionRefresh'));
     await expect.poll(() => calls('/api/settings')).toHaveLength(1);
     await fault('GET /api/settings');
-    await home.shifts.refresh(event);
-    expect(complete).toHaveBeenCalledOnce();
+    pull();
+    await expect.poll(() => complete.mock.calls.length).toBe(1);
     await expect.element(page.getByText(FAILURE)).toBeVisible();
     await expect.element(page.getByText('The Copper Kettle').first()).toBeVisible();
-    await home.shifts.refresh(event);
-    expect(complete).toHaveBeenCalledTimes(2);
+    pull();
+    await expect.poll(() => complete.mock.calls.length).toBe(2);
     await expect.poll(() => page.getByText(FAILURE).query()).toBeNull();
   });
 

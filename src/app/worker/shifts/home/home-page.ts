@@ -1,9 +1,5 @@
 import { Component, computed, inject, injectAsync, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -23,6 +19,7 @@ import type { AvailableShiftsResult } from '@app/records/requests/shift-requests
 import { SignedInUser } from '@app/session/signed-in-user';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { PullDownComponent } from '@app/ui/page/pull-down-component';
 import { whileShown } from '@app/ui/page/while-shown';
 import { HomeAvailableShiftsComponent } from '../available/home-available-shifts-component';
 import { HomeShiftsService } from './home-shifts-service';
@@ -40,12 +37,9 @@ const BELOW_OVERLAYS = 98;
     HomeAvailableShiftsComponent,
     HomeUpcomingShiftsComponent,
     IonContent,
-    IonFooter,
-    IonHeader,
-    IonRefresher,
-    IonRefresherContent,
     LoadStateComponent,
     NoContextFoundComponent,
+    PullDownComponent,
     TranslatePipe,
   ],
   providers: [HomeShiftsService],
@@ -77,7 +71,7 @@ export class HomePage {
   protected readonly settings = signal<AppSettings[]>([]);
   protected readonly manualActiveTab = signal('home');
 
-  readonly shifts = new Load(() => this.fetchShifts(), { per: () => this.user()?._id });
+  protected readonly shifts = new Load(() => this.fetchShifts(), { per: () => this.user()?._id });
   protected readonly getAllAvailableShifts = (): Promise<void> => this.shifts.reload();
 
   private isFirstVisit = true;
