@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { QUIZ } from '../marketplace/data/quiz-data.ts';
 import { mailsTo, signIn } from './people.ts';
 import { expect, test } from './road.ts';
-import { answer, button, go } from './screen.ts';
+import { answer, button, callsTo, go } from './screen.ts';
 import {
   PICTURE,
   RESUME,
@@ -43,8 +43,10 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
     await button(page, 'Sign up').dblclick();
 
     const code = await mailedCode(marketplace, EMAIL);
+    const sent = callsTo(page, 'POST', /createUser$/);
     await enterCode(page, code === '000000' ? '111111' : '000000');
     await answer(page, 'Invalid verification code', 'OK');
+    expect(sent).toHaveLength(1);
     await enterCode(page, code);
   });
 

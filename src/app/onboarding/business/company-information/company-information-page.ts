@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { RunOnce } from '@app/core/async/run-once';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { StorageKeys } from '@app/core/storage/storage-keys';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
@@ -26,9 +27,15 @@ import { type CompanyInformation, CompanyInformationFormComponent } from './comp
 export class CompanyInformationPage {
   private readonly store = inject(Store);
   private readonly storage = inject(LocalStorageService);
+  private readonly runOnce = inject(RunOnce);
   private readonly language = inject(TranslateService).currentLang;
 
+  /** Under way from the tap on, and not only once the device's store has answered. */
   protected async onCompanyInformationSubmitted(record: CompanyInformation): Promise<void> {
+    await this.runOnce.run('business-account', () => this.createAccount(record));
+  }
+
+  private async createAccount(record: CompanyInformation): Promise<void> {
     const refferalCode = await this.storage.getSingleKey(StorageKeys.REFERRAL_CODE);
     const credentials = {
       ...record,

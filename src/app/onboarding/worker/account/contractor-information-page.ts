@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { RunOnce } from '@app/core/async/run-once';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { StorageKeys } from '@app/core/storage/storage-keys';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
@@ -29,8 +30,14 @@ import { ContractorInformationFormComponent } from './contractor-information-for
 export class ContractorInformationPage {
   private readonly store = inject(Store);
   private readonly storage = inject(LocalStorageService);
+  private readonly runOnce = inject(RunOnce);
 
+  /** Under way from the tap on, and not only once the device's store has answered. */
   protected async formSubmitted(account: WorkerAccount): Promise<void> {
+    await this.runOnce.run('worker-account', () => this.createAccount(account));
+  }
+
+  private async createAccount(account: WorkerAccount): Promise<void> {
     const [sourceOfRostly, refferalCode, expertise] = await Promise.all([
       this.storage.getSingleKey<WorkerSignupRequest['sourceOfRostly']>(StorageKeys.SOURCE_OF_ROSTLY),
       this.storage.getSingleKey(StorageKeys.REFERRAL_CODE),
