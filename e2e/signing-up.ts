@@ -126,7 +126,7 @@ export function nameReferences(page: Page): Promise<void> {
       await reference.getByLabel('Phone Number').fill(`416555030${index}`);
       await reference.locator('button.field').first().click();
       // Today where the worker is; this browser's clock may be a day ahead.
-      await page.locator('ion-modal .calendar-day:enabled').last().click();
+      await page.locator('ion-modal .datetime-ready .calendar-day:enabled').last().click();
       await answer(page, 'Select', 'Select');
     }
     await button(page, 'Next').dblclick();

@@ -1,4 +1,5 @@
 import { Service, inject, injectAsync } from '@angular/core';
+import { defer, retry, timer } from 'rxjs';
 import { logError } from '@app/core/errors/log-error';
 import { NetworkService } from '@app/core/server/network-service';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
@@ -13,7 +14,13 @@ export class BackOnline {
   );
 
   watch(): void {
-    this.network.watchForNetwork(() => void this.syncShifts().catch(logError));
+    // A phone says that it is online a moment before its connection carries anything.
+    const patiently = retry<void>({ count: 3, delay: (_, attempt) => timer(attempt * 5000) });
+    this.network.watchForNetwork(() => {
+      defer(() => this.syncShifts())
+        .pipe(patiently)
+        .subscribe({ error: logError });
+    });
   }
 
   private async syncShifts(): Promise<void> {

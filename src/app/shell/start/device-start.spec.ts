@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SkillFilterationService } from '@app/core/skills/skill-filteration-service';
 import { TalentSyncService } from '@app/shifts/booked/talent-sync-service';
@@ -12,14 +12,13 @@ import { BackOnline } from './back-online';
 const user = (fields: object) => ({ _id: 'u1', ...fields }) as UserRecord;
 
 describe('back online', () => {
-  it.each([
-    ['a worker', user({ type: 'staffer' }), 1],
-    ['a business', user({ type: 'employer' }), 0],
-    ['nobody', null, 0],
-  ])('%s signed in: shifts are synced %i times', async (_, stored, times) => {
-    let change: (isOnline: boolean) => void = () => undefined;
-    const sync = vi.fn(() => Promise.resolve());
-    const getLoggedInUserInfo = vi.fn(() => Promise.resolve(stored));
+  let change: (isOnline: boolean) => void;
+  const sync = vi.fn(() => Promise.resolve());
+  const getLoggedInUserInfo = vi.fn<() => Promise<UserRecord | null>>();
+
+  beforeEach(() => {
+    sync.mockClear();
+    getLoggedInUserInfo.mockReset();
     TestBed.configureTestingModule({
       providers: [
         { provide: DeviceNetwork, useValue: { watch: (onChange: typeof change) => (change = onChange) } },
@@ -27,8 +26,16 @@ describe('back online', () => {
         { provide: TalentSyncService, useValue: { sync } },
       ],
     });
-    const network = TestBed.inject(NetworkService);
     TestBed.inject(BackOnline).watch();
+  });
+
+  it.each([
+    ['a worker', user({ type: 'staffer' }), 1],
+    ['a business', user({ type: 'employer' }), 0],
+    ['nobody', null, 0],
+  ])('%s signed in: shifts are synced %i times', async (_, stored, times) => {
+    getLoggedInUserInfo.mockResolvedValue(stored);
+    const network = TestBed.inject(NetworkService);
     change(false);
     expect(network.appNetworkStatus.value).toBe('offline');
     expect(getLoggedInUserInfo).not.toHaveBeenCalled();
@@ -37,6 +44,18 @@ describe('back online', () => {
     await import('@app/shifts/booked/talent-sync-service');
     await new Promise((resolve) => setTimeout(resolve));
     expect(sync.mock.calls).toEqual(Array(times).fill([true]));
+  });
+
+  it('tries again while the connection carries nothing yet', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    onTestFinished(() => void vi.useRealTimers());
+    getLoggedInUserInfo.mockResolvedValue(user({ type: 'staffer' }));
+    sync.mockRejectedValueOnce(new Error('Failed to fetch'));
+    change(true);
+    await expect.poll(() => vi.getTimerCount()).toBe(1);
+    expect(sync).toHaveBeenCalledOnce();
+    vi.advanceTimersByTime(5000);
+    await expect.poll(() => sync.mock.calls).toHaveLength(2);
   });
 });
 

@@ -44,8 +44,13 @@ beforeEach(() => {
 });
 
 it('looks for a newer version at the start, on a return and when the network is back, and reloads for none', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   document.dispatchEvent(new Event('visibilitychange'));
   window.dispatchEvent(new Event('online'));
+  expect(checkForUpdate).toHaveBeenCalledTimes(2);
+  vi.advanceTimersByTime(5000);
+  vi.useRealTimers();
   versionUpdates.next({ type: 'VERSION_INSTALLATION_FAILED' });
   await go(HOME);
   expect(checkForUpdate).toHaveBeenCalledTimes(3);

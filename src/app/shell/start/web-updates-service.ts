@@ -2,7 +2,7 @@ import { DestroyRef, Service, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { SwUpdate } from '@angular/service-worker';
-import { type Observable, filter, fromEvent, merge, startWith } from 'rxjs';
+import { type Observable, delay, filter, fromEvent, merge, startWith } from 'rxjs';
 import { RunOnce } from '@app/core/async/run-once';
 import { LiveUpdate } from '@app/core/device/live-update';
 import { logError } from '@app/core/errors/log-error';
@@ -10,6 +10,8 @@ import { StoredShifts } from '@app/shifts/booked/stored-shifts';
 import { Overlays } from '@app/ui/popups/overlays';
 
 const HOME = /^\/(talent|company)-dashboard\/(old-)?home\b/u;
+/** When a device that says it is online again really is: a check that fails isn't repeated. */
+const CONNECTED_AFTER = 5000;
 const TOUCHES = ['pointerdown', 'keydown', 'wheel', 'input'];
 
 /**
@@ -46,7 +48,8 @@ export class WebUpdatesService {
       this.isNewerReady = true;
       void this.reloadIfDue();
     });
-    this.on(merge(returns, fromEvent(window, 'online')).pipe(startWith(null)), () => {
+    const reconnections = fromEvent(window, 'online').pipe(delay(CONNECTED_AFTER));
+    this.on(merge(returns, reconnections).pipe(startWith(null)), () => {
       this.worker.checkForUpdate().catch(logError);
     });
   }
