@@ -30,7 +30,7 @@ interface ZoneClock {
 const clocks = new Map<string, ZoneClock | null>();
 let systemZone: string | undefined;
 let chosenZone: string | undefined;
-/** Checked when a time is first asked for: the browser's first look at a zone takes a slow phone 100 ms of its start. */
+/** Not checked at once: the browser's first look at a zone takes a slow phone 100 ms of its start. */
 let wantedZone: string | undefined;
 
 function clockOf(name: string): ZoneClock | null {
@@ -62,6 +62,8 @@ export function defaultZone(): string {
 export function setDefaultZone(zone: string): void {
   if (wantedZone) defaultZone();
   wantedZone = zone;
+  // Before the first list needs it, where the browser tells when it has a moment.
+  globalThis.requestIdleCallback?.(() => defaultZone());
 }
 
 /** Seconds to add to UTC to get the clock reading in the zone; an unknown zone counts as the default one. */
