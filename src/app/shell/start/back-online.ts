@@ -14,11 +14,10 @@ export class BackOnline {
   );
 
   watch(): void {
-    // A phone says that it is online a moment before its connection carries anything.
-    const patiently = retry<void>({ count: 3, delay: (_, attempt) => timer(attempt * 5000) });
     this.network.watchForNetwork(() => {
+      // A phone says that it is online a moment before its connection carries anything.
       defer(() => this.syncShifts())
-        .pipe(patiently)
+        .pipe(retry({ count: 3, delay: (_, attempt) => timer(attempt * 5000) }))
         .subscribe({ error: logError });
     });
   }

@@ -34,6 +34,7 @@ export class ContractorHeaderComponent {
   readonly showImg = input<boolean>();
   readonly showUpcomingCount = input<boolean>();
   readonly showMenuOption = input<boolean>();
+  /** Says where the header stands; it looks the same everywhere. */
   readonly isHome = input<boolean>();
   /** The view that the header has just opened. */
   readonly updateActiveTab = output<WorkerHeaderView>();
