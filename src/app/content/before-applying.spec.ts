@@ -15,7 +15,7 @@ import { authReducer } from '@app/core/store/auth-reducer';
 import { selectUser } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
-import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
+import { BroadcastJobsUtilService } from '@app/shifts/broadcast-jobs-util-service';
 import { TalentApplyService } from '@app/shifts/applying/talent-apply-service';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { authInterceptor, baseUrlInterceptor } from '@app/core/server/interceptors';

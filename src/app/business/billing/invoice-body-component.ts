@@ -11,8 +11,134 @@ import { invoiceView, isPaid, lineTimes, stafferWorkedForTheJob } from './invoic
 @Component({
   selector: 'app-invoice-body',
   imports: [AmountRowComponent, StatusBadgeComponent, TranslatePipe],
-  templateUrl: './invoice-body-component.html',
-  styleUrl: './invoice-body-component.scss',
+  template: `
+    @let bill = view();
+    <header>
+      <h2>{{ bill.entity.name }}</h2>
+      @if (worked().length) {
+        <p class="caption">{{ 'INVOICES.Description' | translate }}</p>
+        <ul>
+          @for (line of worked(); track $index) {
+            <li>
+              {{ line.workers }} {{ 'INVOICES.as' | translate }} {{ 'SKILLS.' + line.skill | translate }} &#64;
+              {{ bill.entity.name }} {{ line.day }} <span class="figures">({{ line.start }} - {{ line.end }})</span>
+              {{ '$' + line.rate }}/hr
+            </li>
+          }
+        </ul>
+      }
+    </header>
+    <div class="pairs">
+      <app-amount-row [label]="'INVOICES.Invoice No' | translate">{{ bill.serialNo }}</app-amount-row>
+      <app-amount-row [label]="'INVOICES.Amount' | translate">{{ '$' + bill.calculatedAmount }}</app-amount-row>
+      <app-amount-row [label]="'INVOICES.Date' | translate">{{ date() }}</app-amount-row>
+      <app-amount-row [label]="'INVOICES.Status' | translate">
+        <app-status-badge [isPaid]="isPaid()" [class.new]="!isPaid()">{{ bill.status.toUpperCase() }}</app-status-badge>
+      </app-amount-row>
+    </div>
+    @for (line of lines(); track $index) {
+      <h3>
+        {{ line.skill.toUpperCase() }} {{ line.shortDay }}
+        <span class="figures">({{ line.start }}-{{ line.end }})</span>
+      </h3>
+      <div class="pairs">
+        <app-amount-row [label]="'INVOICES.Rate' | translate">
+          {{ '$' + line.rate }}/hr
+          @if (line.overtimeRate) {
+            <small>overtime paid at {{ '$' + line.overtimeRate }}/hr</small>
+          }
+        </app-amount-row>
+        <app-amount-row [label]="'INVOICES.Travel Time' | translate">{{ line.travelTime }} Hours</app-amount-row>
+        <app-amount-row [label]="'INVOICES.Shift Amount' | translate">{{ '$' + line.shiftAmount }}</app-amount-row>
+        <app-amount-row [label]="'INVOICES.Rostly fee' | translate">{{ '$' + line.rostlyFee }}</app-amount-row>
+        <app-amount-row [label]="'INVOICES.Tax' | translate">{{ '$' + line.shiftTax }}</app-amount-row>
+        <app-amount-row [label]="'INVOICES.Total' | translate">{{ '$' + line.sumOfAmounts }}</app-amount-row>
+      </div>
+    }
+    <div class="pairs totals">
+      <app-amount-row [label]="'INVOICES.Time Tracked' | translate">
+        {{ bill.timeTracked }}hrs
+        @if (formattedOvertime()) {
+          <small>includes {{ formattedOvertime() }} overtime hrs</small>
+        }
+      </app-amount-row>
+      <app-amount-row [label]="'INVOICES.Shift Amount' | translate">{{ '$' + bill.shiftAmount }}</app-amount-row>
+      <app-amount-row [label]="'INVOICES.Rostly fee' | translate">{{ '$' + bill.rostlyFee }}</app-amount-row>
+      <app-amount-row [label]="'INVOICES.Tax' | translate">{{ '$' + bill.shiftTax }}</app-amount-row>
+      <app-amount-row [label]="'INVOICES.Total' | translate">{{ '$' + bill.calculatedAmount }}</app-amount-row>
+      <app-amount-row class="total" [label]="'INVOICES.Total Due' | translate">{{ '$' + dueAmount() }}</app-amount-row>
+      <app-amount-row [label]="'INVOICES.Total Paid' | translate">{{ '$' + bill.paidAmount }}</app-amount-row>
+      @if (+bill.paidFromWallet > 0) {
+        <app-amount-row [label]="'INVOICES.Paid from wallet' | translate">{{
+          '$' + bill.paidFromWallet
+        }}</app-amount-row>
+      }
+    </div>
+    <footer><ng-content /></footer>
+  `,
+  styles: `
+    :host {
+      --edge: 16px;
+      display: block;
+      padding: 0;
+    }
+    header {
+      padding: 16px var(--edge) 0;
+      overflow-wrap: anywhere;
+    }
+    .caption {
+      margin-top: 6px;
+    }
+    ul {
+      display: grid;
+      gap: 4px;
+      padding: 0;
+      font-size: 15px;
+      list-style: none;
+    }
+    h3 {
+      padding: 9px var(--edge);
+      background: var(--r-dark);
+      color: #fff;
+      font-size: 14px;
+      line-height: 20px;
+    }
+    .pairs {
+      display: grid;
+      padding: 8px var(--edge);
+    }
+    .totals {
+      --label-color: var(--r-strong);
+      background: var(--r-tint);
+      color: var(--r-strong);
+    }
+    small {
+      display: block;
+      font-size: 13px;
+      line-height: 18px;
+      font-weight: 400;
+    }
+    footer {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: flex-end;
+      gap: 10px;
+      padding: 12px var(--edge);
+    }
+    @media (min-width: 768px) {
+      :host {
+        --edge: 24px;
+      }
+      .pairs {
+        grid-template-columns: 1fr 1fr;
+        column-gap: 56px;
+      }
+      .totals > * {
+        grid-column: 2;
+      }
+    }
+  `,
   host: { class: 'card' },
 })
 export class InvoiceBodyComponent {

@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import type { Address, CompanyTask, EntityRate, Patient, UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
-import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
+import { BroadcastJobsUtilService } from '@app/shifts/broadcast-jobs-util-service';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import type { TimeOption } from '@app/records/shifts/shift-options';
 import { SkillsService } from '@app/core/skills/skills-service';

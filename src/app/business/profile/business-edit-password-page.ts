@@ -29,7 +29,32 @@ const error = (message: string): Message => ({
 @Component({
   selector: 'app-business-edit-password',
   imports: [BusinessFrameComponent, FormField, FormRoot, IonButton, IonInput, RouterLink, TranslatePipe],
-  templateUrl: './business-edit-password-page.html',
+  template: `
+    <app-business-frame column="narrow" heading="Update Password" [showBackButton]="true">
+      <form [formRoot]="updatePassowrdForm" (submit)="save()">
+        <div class="card fields">
+          @for (field of fields(); track field.key) {
+            <ion-input
+              type="password"
+              fill="outline"
+              labelPlacement="floating"
+              aria-describedby="password-message"
+              [label]="('ONBOARDING_COMPANY_INFORMATION.' + field.key | translate) + '*'"
+              [autocomplete]="field.kind"
+              [clearOnEdit]="false"
+              [class.invalidInput]="field.isMarked"
+              [formField]="updatePassowrdForm[field.key]"
+            />
+          }
+          <p id="password-message" class="field-error" role="alert">{{ message() | translate }}</p>
+        </div>
+        <div class="actions">
+          <a routerLink="/company-dashboard/business-profile">Cancel</a>
+          <ion-button type="submit">Save</ion-button>
+        </div>
+      </form>
+    </app-business-frame>
+  `,
   styles: `
     .field-error:empty {
       margin-top: -16px;

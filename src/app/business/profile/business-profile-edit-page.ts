@@ -30,7 +30,56 @@ import { profileChanges, profileFields } from './profile-changes';
     TextFieldComponent,
     TranslatePipe,
   ],
-  templateUrl: './business-profile-edit-page.html',
+  template: `
+    <app-business-frame column="narrow" heading="Edit Company Profile" [showBackButton]="true">
+      @let fields = companyInformationForm1;
+      <form [formRoot]="fields" (submit)="save()">
+        <div class="card fields">
+          <app-text-field
+            autocomplete="organization"
+            [label]="('ONBOARDING_COMPANY_INFORMATION.companyName' | translate) + '*'"
+            [field]="fields.companyName"
+          />
+          <app-text-field
+            inputmode="email"
+            autocomplete="email"
+            [label]="('ONBOARDING_COMPANY_INFORMATION.email' | translate) + '*'"
+            [field]="fields.email"
+          />
+          <app-text-field
+            type="tel"
+            autocomplete="tel"
+            [label]="('ONBOARDING_COMPANY_INFORMATION.phoneNumber' | translate) + '*'"
+            [field]="fields.phoneNumber"
+          >
+            <button slot="start" type="button" class="icon-button" aria-label="Country" (click)="presentModal()">
+              <img [src]="'assets/images/' + country() + '-flag.png'" alt="" width="26" height="18" />
+            </button>
+          </app-text-field>
+          <app-places-autocomplete
+            [placeholder]="('ONBOARDING_COMPANY_INFORMATION.address' | translate) + '*'"
+            [formatedAddress]="place()?.formatted_address ?? me.user()?.entityId?.address?.street"
+            (addressChanged)="place.set($event)"
+          />
+          <app-text-field
+            [label]="('ONBOARDING_COMPANY_INFORMATION.companyDescription' | translate) + '*'"
+            [field]="fields.companyDescription"
+          />
+          <ion-textarea
+            fill="outline"
+            labelPlacement="floating"
+            label="Sitenotes"
+            [rows]="6"
+            [formField]="fields.siteNotes"
+          />
+        </div>
+        <div class="actions">
+          <ion-button fill="outline" (click)="leave()">Cancel</ion-button>
+          <ion-button type="submit">Save</ion-button>
+        </div>
+      </form>
+    </app-business-frame>
+  `,
 })
 export class BusinessProfileEditPage {
   private readonly company = inject(CompanyDashboardService);

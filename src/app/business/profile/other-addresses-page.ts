@@ -16,8 +16,108 @@ import { type AddressBook, addressBookOf, hasAddress, withAddress, withDefault, 
 @Component({
   selector: 'app-other-addresses',
   imports: [BusinessFrameComponent, IonButton, NgTemplateOutlet, PlacesAutocompleteComponent, TranslatePipe],
-  templateUrl: './other-addresses-page.html',
-  styleUrl: './other-addresses-page.scss',
+  template: `
+    <app-business-frame column="narrow" [heading]="'OTHER_ADDRESS.title' | translate">
+      <div class="new">
+        <app-places-autocomplete
+          placeholder="Enter Address"
+          [formatedAddress]="googlePlace()?.formatted_address"
+          (addressChanged)="googlePlace.set($event)"
+        >
+          <i slot="end" class="fa fa-edit" aria-hidden="true"></i>
+        </app-places-autocomplete>
+        <ion-button (click)="addNewAddress()">{{ 'OTHER_ADDRESS.SAVE' | translate }}</ion-button>
+      </div>
+      @let main = book().address;
+      @if (main) {
+        <section class="card">
+          <ng-container *ngTemplateOutlet="lines; context: { $implicit: main, isDefault: main.default }" />
+          @if (!main.default) {
+            <div class="buttons">
+              <ion-button size="small" fill="outline" (click)="setDefault()">
+                {{ 'OTHER_ADDRESS.Set Default' | translate }}
+              </ion-button>
+            </div>
+          }
+        </section>
+      }
+      @for (other of book().otherAddresses; track $index) {
+        <section class="card">
+          <ng-container
+            *ngTemplateOutlet="lines; context: { $implicit: other, isDefault: other.default && !main?.default }"
+          />
+          @if (main?.default) {
+            <div class="buttons">
+              <ion-button size="small" fill="outline" (click)="setDefault(other)">
+                {{ 'OTHER_ADDRESS.Set Default' | translate }}
+              </ion-button>
+              <ion-button size="small" fill="outline" color="danger" (click)="remove(other)">
+                {{ 'OTHER_ADDRESS.DELETE' | translate }}
+              </ion-button>
+            </div>
+          }
+        </section>
+      }
+    </app-business-frame>
+
+    <ng-template #lines let-address let-isDefault="isDefault">
+      <div class="lines">
+        <p class="street">
+          <span>{{ 'OTHER_ADDRESS.Street' | translate }}:</span> {{ address.street }}
+        </p>
+        <p>
+          <span>{{ 'OTHER_ADDRESS.City' | translate }}:</span> {{ address.city }}
+        </p>
+        <p>
+          <span>{{ 'OTHER_ADDRESS.State' | translate }}:</span> {{ address.province }}
+        </p>
+      </div>
+      @if (isDefault) {
+        <p class="chip success">
+          <i class="fa fa-check-circle" aria-hidden="true"></i>
+          {{ 'OTHER_ADDRESS.This is your default address' | translate }}
+        </p>
+      }
+    </ng-template>
+  `,
+  styles: `
+    .new {
+      display: grid;
+      gap: 12px;
+      margin-bottom: 24px;
+    }
+    .lines span,
+    .fa-edit {
+      color: var(--r-text-2);
+      font-size: 14px;
+      font-weight: 400;
+    }
+    .street {
+      font-weight: 600;
+    }
+    .chip,
+    .buttons {
+      margin-top: 12px;
+    }
+    .buttons {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 8px;
+    }
+    @media (min-width: 768px) {
+      .new {
+        grid-template-columns: 1fr auto;
+      }
+      .lines {
+        display: grid;
+        grid-template-columns: 1fr 200px;
+        column-gap: 24px;
+      }
+      .street {
+        grid-row: span 2;
+      }
+    }
+  `,
 })
 export class OtherAddressesPage {
   private readonly users = inject(UserService);

@@ -11,8 +11,134 @@ import { asShift, patientsOf } from './listed-requests';
 @Component({
   selector: 'app-shift-basic-info',
   imports: [MomentPipeUnixPipe, TranslatePipe],
-  templateUrl: './shift-basic-info-component.html',
-  styleUrls: ['./inline-link.scss', './shift-basic-info-component.scss'],
+  template: `
+    @let item = jobItem();
+    <div>
+      <h2>{{ skill() }}</h2>
+      <p class="secondary">
+        @if (doesRecurringShiftHasUnitNumber()) {
+          @if (shiftCount() > 1) {
+            <button type="button" class="link" (click)="viewRecurringPropertiesOfShift('Unit Numbers', true)">
+              {{ 'OPEN_REQUESTS.View Unit' | translate }}
+            </button>
+          } @else if (shiftCount() === 1) {
+            <span>{{ 'OPEN_REQUESTS.Unit' | translate }} {{ item.unitNumber }}</span>
+          }
+        } @else if (!readOnly() && !item.recurrentShiftTemplateId) {
+          <button type="button" class="link" (click)="addUnitNumber.emit()">
+            {{ 'OPEN_REQUESTS.Add Unit' | translate }}
+          </button>
+        }
+        @if (patientId() && !item.isMultiSkills) {
+          <span
+            >{{ 'OPEN_REQUESTS.Patient Id' | translate }} <b>{{ patientId() }}</b></span
+          >
+        }
+      </p>
+    </div>
+    <div class="terms">
+      @if (shiftCount() === 1) {
+        <p class="time">
+          <i class="fa fa-clock" aria-hidden="true"></i>
+          <time
+            >{{ item.shiftStartTime | momentPipeUnix: 'hh:mma' : item.timeZone }} -
+            {{ item.shiftEndTime | momentPipeUnix: 'hh:mma' : item.timeZone }}</time
+          >
+        </p>
+        @if (readOnly()) {
+          <p>
+            <i class="fa fa-calendar" aria-hidden="true"></i>
+            <time>{{ item.shiftStartTime | momentPipeUnix: 'MMM DD' : item.timeZone }}</time>
+          </p>
+        }
+      } @else if (shiftCount() > 1) {
+        <p class="time">
+          <i class="fa fa-clock" aria-hidden="true"></i>
+          <button type="button" class="link" (click)="viewRecurringPropertiesOfShift('Timings', false)">
+            {{ 'OPEN_REQUESTS.Multiple Schedules' | translate }}
+          </button>
+        </p>
+      }
+      <p class="pay">
+        <i class="fa fa-coins" aria-hidden="true"></i>
+        <span
+          >{{ 'OPEN_REQUESTS.Paying' | translate }}
+          <b class="figures"
+            >{{ '$' }}{{ item.initialRate || item.rate }}{{ 'OPEN_REQUESTS.per hour' | translate }}</b
+          ></span
+        >
+      </p>
+    </div>
+  `,
+  styleUrl: './inline-link.scss',
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: space-between;
+      gap: 4px 16px;
+    }
+    h2 {
+      text-transform: capitalize;
+    }
+    .secondary {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0 12px;
+    }
+    .terms p {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      color: var(--r-text-2);
+      font-size: 14px;
+      line-height: 24px;
+    }
+    .terms .fa {
+      width: 16px;
+      color: var(--r-text-3);
+      font-size: 14px;
+    }
+    .terms .time {
+      color: var(--r-ink);
+      font-size: 15px;
+      font-weight: 600;
+    }
+    b {
+      color: var(--r-ink);
+    }
+    @media (min-width: 768px) {
+      :host {
+        flex-direction: column;
+      }
+    }
+    @media (max-width: 767px) {
+      :host {
+        flex-wrap: nowrap;
+      }
+      .terms {
+        flex: none;
+      }
+      .terms p {
+        justify-content: flex-end;
+      }
+      .pay .fa {
+        display: none;
+      }
+    }
+    /* No room for a long word beside the times. */
+    @media (max-width: 374px) {
+      :host {
+        flex-direction: column;
+      }
+      .terms p {
+        justify-content: flex-start;
+      }
+      .pay .fa {
+        display: inline-block;
+      }
+    }
+  `,
 })
 export class ShiftBasicInfoComponent {
   readonly jobItem = input.required<ShiftRequestItem>();

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { selectUser } from '@app/core/store/auth-selectors';
-import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
+import { BroadcastJobsUtilService } from '@app/shifts/broadcast-jobs-util-service';
 import { JobService } from '@app/shifts/calls/job-service';
 import { groupJobsByDate } from '@app/shifts/rules/recurring-shifts';
 import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';

@@ -24,8 +24,74 @@ const THANKS = 'We have successfully received your document(s)! You can now view
 @Component({
   selector: 'app-hello-sign',
   imports: [HeaderComponent, IonButton, IonContent, SignatureLineComponent, WaiverAgreementComponent],
-  templateUrl: './hello-sign-page.html',
-  styleUrl: './hello-sign-page.scss',
+  template: `
+    <shared-header [showBackButton]="true" />
+    <ion-content>
+      <article class="page reading" lang="en">
+        <h1 class="page-title">Waiver of Liability</h1>
+        <div class="card">
+          <h2>{{ company }} (THE “CORPORATION”)</h2>
+          <ul class="participant">
+            @for (detail of participant(); track detail.label) {
+              <li>
+                <b>{{ detail.label }}: </b>{{ detail.value }}
+              </li>
+            }
+          </ul>
+          <app-waiver-agreement [initials]="signed() ? initials() : ''" />
+          <p>
+            Signed on date: <time>{{ signedTime() }}</time>
+          </p>
+          <h3>Participant</h3>
+          <div class="signatures">
+            <app-signature-line caption="Name">{{ fullName() }}</app-signature-line>
+            <app-signature-line class="signature" caption="Signature">{{
+              signed() ? fullName() : ''
+            }}</app-signature-line>
+          </div>
+          <div class="actions">
+            <ion-button fill="outline" (click)="back()">Back</ion-button>
+            <ion-button (click)="submit()">Sign the document</ion-button>
+          </div>
+        </div>
+      </article>
+    </ion-content>
+  `,
+  styles: `
+    .card {
+      padding: 20px;
+    }
+    .participant {
+      margin: 16px 0 24px;
+      padding: 16px;
+      border-radius: 12px;
+      background: var(--r-page, #f4f5f8);
+      list-style: none;
+      overflow-wrap: anywhere;
+    }
+    h3 {
+      margin: 24px 0 0;
+    }
+    .signatures {
+      display: grid;
+      grid-template-columns: repeat(2, minmax(0, 1fr));
+      gap: 24px;
+      margin-bottom: 24px;
+    }
+    @media (min-width: 768px) {
+      .actions {
+        justify-content: flex-end;
+
+        ion-button {
+          flex: none;
+          min-width: 160px;
+        }
+      }
+    }
+    app-waiver-agreement {
+      margin-bottom: 16px;
+    }
+  `,
 })
 export class HelloSignPage {
   private readonly store = inject(Store);

@@ -139,7 +139,7 @@ export class BottomBarComponent {
   }
 
   private async openDrawer(): Promise<ModalClose<DrawerResult>> {
-    const { NotificationListComponent } = await import('../drawer/notification-list-component');
+    const { NotificationListComponent } = await import('../notification-list-component');
     return this.popups.open<DrawerResult>({
       label: 'Notifications',
       id: NOTIFICATION_DRAWER,

@@ -20,7 +20,40 @@ const MISSING = 'LOGIN.password_required_error';
   selector: 'app-password-form',
   imports: [FormField, FormRoot, IonButton, IonInput, TranslatePipe],
   providers: [ionicFieldClasses],
-  templateUrl: './password-form-component.html',
+  template: `
+    <form [formRoot]="passwordForm" (submit)="processForm()">
+      <ion-input
+        [formField]="passwordForm.password"
+        [class.invalidInput]="marked().password"
+        name="new-password"
+        type="password"
+        autocomplete="new-password"
+        [clearOnEdit]="false"
+        fill="outline"
+        labelPlacement="floating"
+        label="*New Password"
+        aria-describedby="password-message"
+        (ionInput)="passwordEdited()"
+      />
+      <ion-input
+        [formField]="passwordForm.confirmPassword"
+        [class.invalidInput]="marked().confirmPassword"
+        name="confirm-password"
+        type="password"
+        autocomplete="new-password"
+        [clearOnEdit]="false"
+        fill="outline"
+        labelPlacement="floating"
+        label="*Repeat Password"
+        aria-describedby="password-message"
+      />
+      <p id="password-message" class="field-error" role="alert">{{ message() | translate }}</p>
+      <ion-button type="submit" expand="block">
+        {{ button() }}
+        <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
+      </ion-button>
+    </form>
+  `,
   styleUrl: './entry-page.scss',
 })
 export class PasswordFormComponent {

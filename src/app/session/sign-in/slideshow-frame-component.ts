@@ -21,7 +21,83 @@ const TURNS_AT_REST = 5;
       <div class="rising" [class.again]="reloadAnimation()"><ng-content /></div>
     </div>
   `,
-  styleUrl: './slideshow-frame-component.scss',
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
+      background: var(--r-brand);
+    }
+    .panel {
+      position: relative;
+      flex: none;
+      height: min(352px, 42vh);
+      margin-top: var(--ion-safe-area-top, 0px);
+    }
+    .panel > div {
+      position: absolute;
+      inset: 0;
+      background: left top / cover no-repeat;
+      opacity: 0;
+      transition: opacity 0.4s ease-out;
+    }
+    .panel > .shown {
+      opacity: 1;
+    }
+    .sheet {
+      display: flex;
+      flex: 1;
+      justify-content: center;
+      padding: 16px 24px calc(16px + var(--ion-safe-area-bottom, 0px));
+      border-radius: 24px 24px 0 0;
+      background: #fff;
+    }
+    .rising {
+      display: flex;
+      flex: 1;
+      flex-direction: column;
+      max-width: 400px;
+      animation: rise 1s ease-out;
+    }
+    .rising.again {
+      animation-name: rise-again;
+    }
+    @keyframes rise {
+      from {
+        opacity: 0;
+        transform: translateY(32px);
+      }
+    }
+    @keyframes rise-again {
+      from {
+        opacity: 0;
+        transform: translateY(32px);
+      }
+    }
+    @media (min-width: 768px) {
+      :host {
+        flex-direction: row;
+      }
+      .panel {
+        flex: 1;
+        height: auto;
+      }
+      .sheet {
+        border-radius: 0;
+      }
+      .rising {
+        justify-content: center;
+      }
+    }
+    @media (max-height: 619px) {
+      .panel {
+        display: none;
+      }
+      .sheet {
+        border-radius: 0;
+      }
+    }
+  `,
 })
 export class SlideshowFrameComponent {
   /** Every change replays the entrance of the content. */

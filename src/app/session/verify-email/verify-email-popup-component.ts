@@ -25,8 +25,54 @@ const SET_UP = {
 @Component({
   selector: 'app-verify-email-popup',
   imports: [CodeBoxesComponent, IonButton, ModalCloseComponent],
-  templateUrl: './verify-email-popup-component.html',
-  styleUrl: './verify-email-popup-component.scss',
+  template: `
+    @if (allowClose()) {
+      <app-modal-close (closed)="close()" />
+    }
+    <h2>Verify Email</h2>
+    <p>
+      We have sent you an email at <b>{{ email() }}</b>, please check your inbox and enter the verification code below.
+      If you do not see it in your inbox, please check your spam folder.
+    </p>
+    <form novalidate (submit)="$event.preventDefault(); submit()">
+      <fieldset>
+        <legend>Enter Code</legend>
+        <app-code-boxes [digitsOnly]="true" [(code)]="typed" />
+      </fieldset>
+      <ion-button type="submit" expand="block" [disabled]="!isComplete()">Submit</ion-button>
+      <button type="button" class="link" [disabled]="countdown() > 0" (click)="sendCode()">
+        {{ countdown() > 0 ? 'Resend Code in ' + countdown() + 's' : 'Resend Code' }}
+      </button>
+    </form>
+  `,
+  styles: `
+    p {
+      color: var(--r-text-2);
+    }
+    form {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 8px;
+    }
+    fieldset {
+      width: 100%;
+      max-width: 294px;
+      margin: 0 auto 16px;
+    }
+    legend {
+      margin: 0 auto 8px;
+      font-size: 14px;
+      font-weight: 600;
+    }
+    .link {
+      text-align: center;
+    }
+    .link:disabled {
+      color: var(--r-text-2);
+      font-weight: 400;
+      text-decoration: none;
+    }
+  `,
   host: { class: 'dialog centred' },
 })
 export class VerifyEmailPopupComponent {

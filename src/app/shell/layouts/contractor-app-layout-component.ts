@@ -44,7 +44,24 @@ import { WorkerMenuHeadComponent } from './worker-menu-head-component';
       <ion-router-outlet (stackWillChange)="remember($event)" />
     </div>
   `,
-  styleUrl: './contractor-app-layout-component.scss',
+  styles: `
+    #worker-page {
+      position: relative;
+      flex: 1;
+    }
+    .icon-button {
+      align-self: flex-end;
+      margin: 4px 4px -4px 0;
+    }
+    .caption {
+      display: flex;
+      align-items: center;
+      gap: 6px;
+      margin: 0 16px;
+      padding: 14px 0;
+      border-top: 1px solid var(--r-line);
+    }
+  `,
 })
 export class ContractorAppLayoutComponent extends PageFrame {
   private readonly layoutService = inject(LayoutService);

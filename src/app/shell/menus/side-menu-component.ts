@@ -71,7 +71,81 @@ import type { SideMenuItem } from './side-menu-item';
       </div>
     </ion-menu>
   `,
-  styleUrl: './side-menu-component.scss',
+  styles: `
+    ion-menu {
+      --background: #fff;
+      --width: min(300px, 100vw - 56px);
+
+      &::part(container) {
+        border-radius: 0 16px 16px 0;
+      }
+    }
+    .menu {
+      display: flex;
+      flex-direction: column;
+      height: 100%;
+      padding: var(--ion-safe-area-top, 0) 0 var(--ion-safe-area-bottom, 0);
+      overflow-y: auto;
+    }
+    .list {
+      flex: 1 0 auto;
+      padding: 8px;
+    }
+    ul {
+      padding: 0;
+      list-style: none;
+    }
+    .entry {
+      display: flex;
+      align-items: center;
+      gap: 16px;
+      width: 100%;
+      min-height: 44px;
+      padding: 4px 16px;
+      border-radius: 12px;
+      background: none;
+      font-size: 15px;
+      font-weight: 550;
+      line-height: 20px;
+      text-align: start;
+      transition: background 0.16s ease-out;
+
+      /* After a tap, the row that comes to lie under the finger would look chosen. */
+      @media (hover: hover) {
+        &:hover {
+          background: #f4f5f8;
+        }
+      }
+      &:focus-visible {
+        outline-offset: -3px;
+      }
+      > i {
+        flex: none;
+        width: 18px;
+        color: var(--r-text-3);
+        font-size: 16px;
+      }
+      > .fa-chevron-right {
+        font-size: 13px;
+      }
+    }
+    [aria-current] {
+      background: var(--r-tint) !important;
+      font-weight: 700;
+
+      > i:first-child {
+        color: var(--r-strong);
+      }
+    }
+    .title {
+      flex: 1;
+      min-width: 0;
+    }
+    .back {
+      margin-bottom: 4px;
+      font-weight: 700;
+    }
+  `,
 })
 export class SideMenuComponent {
   /** Id of the element that the menu opens over. */

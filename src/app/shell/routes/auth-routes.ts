@@ -17,8 +17,7 @@ export const authRoutes: Routes = [
   },
   {
     path: 'reset-password/:id',
-    loadComponent: () =>
-      import('@app/session/sign-in/reset-password/reset-password-page').then((m) => m.ResetPasswordPage),
+    loadComponent: () => import('@app/session/sign-in/reset-password-page').then((m) => m.ResetPasswordPage),
   },
   {
     path: 'forgot-password',

@@ -32,7 +32,7 @@ export const businessRoutes: Routes = [
       },
       {
         path: 'notifications',
-        loadComponent: () => import('@app/notifications/page/notifications-page').then((m) => m.NotificationsPage),
+        loadComponent: () => import('@app/notifications/notifications-page').then((m) => m.NotificationsPage),
         data: MENU_AND_BELL,
       },
       {
@@ -53,7 +53,7 @@ export const businessRoutes: Routes = [
       },
       {
         path: 'switch-language',
-        loadComponent: () => import('@app/content/language/switch-language-page').then((m) => m.SwitchLanguagePage),
+        loadComponent: () => import('@app/content/switch-language-page').then((m) => m.SwitchLanguagePage),
         data: MENU_AND_BELL,
       },
       {
@@ -97,7 +97,7 @@ export const businessRoutes: Routes = [
       },
       {
         path: 'credit-cards',
-        loadComponent: () => import('@app/business/billing/cards/credit-cards-page').then((m) => m.CreditCardsPage),
+        loadComponent: () => import('@app/business/billing/credit-cards-page').then((m) => m.CreditCardsPage),
         data: MENU_AND_BELL,
       },
       {
@@ -109,8 +109,7 @@ export const businessRoutes: Routes = [
       {
         path: 'wallet',
         pathMatch: 'full',
-        loadComponent: () =>
-          import('@app/business/billing/wallet/business-wallet-page').then((m) => m.BusinessWalletPage),
+        loadComponent: () => import('@app/business/billing/business-wallet-page').then((m) => m.BusinessWalletPage),
         data: MENU_AND_BELL,
       },
       {
@@ -147,7 +146,7 @@ export const businessRoutes: Routes = [
       },
       {
         path: 'block-rostlies',
-        loadComponent: () => import('@app/business/team/blocking/block-rostlies-page').then((m) => m.BlockRostliesPage),
+        loadComponent: () => import('@app/business/team/block-rostlies-page').then((m) => m.BlockRostliesPage),
         data: MENU_AND_BELL,
       },
       {
@@ -163,9 +162,7 @@ export const businessRoutes: Routes = [
       {
         path: 'notification-preferences',
         loadComponent: () =>
-          import('@app/notifications/preferences/notification-preferances-page').then(
-            (m) => m.NotificationPreferancesPage,
-          ),
+          import('@app/notifications/notification-preferances-page').then((m) => m.NotificationPreferancesPage),
         data: MENU_AND_BELL,
       },
       {
@@ -202,8 +199,7 @@ export const businessRoutes: Routes = [
       },
       {
         path: 'view-profile/:id',
-        loadComponent: () =>
-          import('@app/business/team/worker-profile/view-profile-page').then((m) => m.ViewProfilePage),
+        loadComponent: () => import('@app/business/team/view-profile-page').then((m) => m.ViewProfilePage),
         data: BELL,
       },
       {
@@ -221,9 +217,7 @@ export const businessRoutes: Routes = [
       {
         path: 'credential-requirement',
         loadComponent: () =>
-          import('@app/business/team/credentials/certificate-requirement-page').then(
-            (m) => m.CertificateRequirementPage,
-          ),
+          import('@app/business/team/certificate-requirement-page').then((m) => m.CertificateRequirementPage),
         data: MENU_AND_BELL,
       },
       {

@@ -16,7 +16,7 @@ const pages: Routes = [
     path: 'address-confirmation',
     canActivate: [authGuard],
     loadComponent: () =>
-      import('@app/onboarding/business/address-confirmation/business-address-confirmation-page').then(
+      import('@app/onboarding/business/business-address-confirmation-page').then(
         (m) => m.BusinessAddressConfirmationPage,
       ),
   },
@@ -29,8 +29,7 @@ const pages: Routes = [
   {
     path: 'payment-at-signup',
     canActivate: [authGuard],
-    loadComponent: () =>
-      import('@app/onboarding/business/payment/payment-at-signup-page').then((m) => m.PaymentAtSignupPage),
+    loadComponent: () => import('@app/onboarding/business/payment-at-signup-page').then((m) => m.PaymentAtSignupPage),
   },
   {
     path: 'add-company-logo',

@@ -11,13 +11,12 @@ const pages: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'expertise' },
   {
     path: 'expertise',
-    loadComponent: () => import('@app/onboarding/worker/expertise/expertise-page').then((m) => m.ExpertisePage),
+    loadComponent: () => import('@app/onboarding/worker/expertise-page').then((m) => m.ExpertisePage),
   },
   {
     path: 'are-you-ready',
     ...forGuests,
-    loadComponent: () =>
-      import('@app/onboarding/worker/are-you-ready/are-you-ready-page').then((m) => m.AreYouReadyPage),
+    loadComponent: () => import('@app/onboarding/worker/are-you-ready-page').then((m) => m.AreYouReadyPage),
   },
   {
     path: 'contractor-information',
@@ -29,9 +28,7 @@ const pages: Routes = [
     path: 'address-confirmation',
     ...forUnapproved,
     loadComponent: () =>
-      import('@app/onboarding/worker/address-confirmation/staffer-address-confirmation-page').then(
-        (m) => m.StafferAddressConfirmationPage,
-      ),
+      import('@app/onboarding/worker/staffer-address-confirmation-page').then((m) => m.StafferAddressConfirmationPage),
   },
   {
     path: 'staffer-contract',
@@ -54,7 +51,7 @@ const pages: Routes = [
   {
     path: 'add-resume',
     ...forUnapproved,
-    loadComponent: () => import('@app/onboarding/worker/resume/add-resume-page').then((m) => m.AddResumePage),
+    loadComponent: () => import('@app/onboarding/worker/add-resume-page').then((m) => m.AddResumePage),
   },
   {
     path: 'quiz',
@@ -98,7 +95,7 @@ const pages: Routes = [
   },
   {
     path: 'upload-equipment',
-    loadComponent: () => import('@app/worker/profile/apparel/upload-equipment-page').then((m) => m.UploadEquipmentPage),
+    loadComponent: () => import('@app/worker/profile/upload-equipment-page').then((m) => m.UploadEquipmentPage),
     ...forUnapproved,
   },
   {
@@ -128,14 +125,11 @@ const pages: Routes = [
     path: 'professional-information',
     ...forUnapproved,
     loadComponent: () =>
-      import('@app/onboarding/worker/professional-information/professional-information-page').then(
-        (m) => m.ProfessionalInformationPage,
-      ),
+      import('@app/onboarding/worker/professional-information-page').then((m) => m.ProfessionalInformationPage),
   },
   {
     path: 'contact-support',
-    loadComponent: () =>
-      import('@app/onboarding/worker/contact-support/contact-support-page').then((m) => m.ContactSupportPage),
+    loadComponent: () => import('@app/onboarding/worker/contact-support-page').then((m) => m.ContactSupportPage),
   },
   {
     path: 'onboarding-dashboard',
@@ -145,8 +139,7 @@ const pages: Routes = [
   },
   {
     path: 'certificates',
-    loadComponent: () =>
-      import('@app/onboarding/credentials/certificates/certificates-page').then((m) => m.CertificatesPage),
+    loadComponent: () => import('@app/onboarding/credentials/certificates-page').then((m) => m.CertificatesPage),
     ...forUnapproved,
   },
   {

@@ -8,13 +8,13 @@ export const sharedRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: '/auth' },
   {
     path: 'privacy-policy',
-    loadComponent: () => import('@app/onboarding/privacy/privacy-policy-page').then((m) => m.PrivacyPolicyPage),
+    loadComponent: () => import('@app/onboarding/privacy-policy-page').then((m) => m.PrivacyPolicyPage),
     canActivate: [authGuard],
     providers: onboardingStafferStore,
   },
   {
     path: 'staffer-privacy-policy',
-    loadComponent: () => import('@app/onboarding/privacy/privacy-policy-page').then((m) => m.PrivacyPolicyPage),
+    loadComponent: () => import('@app/onboarding/privacy-policy-page').then((m) => m.PrivacyPolicyPage),
   },
   {
     path: 'talent-dashboard',
@@ -25,6 +25,6 @@ export const sharedRoutes: Routes = [
   },
   {
     path: 'set-password/:id',
-    loadComponent: () => import('@app/session/sign-in/set-password/set-password-page').then((m) => m.SetPasswordPage),
+    loadComponent: () => import('@app/session/sign-in/set-password-page').then((m) => m.SetPasswordPage),
   },
 ];

@@ -12,7 +12,7 @@ const pages: Routes = [
   },
   {
     path: 'notifications',
-    loadComponent: () => import('@app/notifications/page/notifications-page').then((m) => m.NotificationsPage),
+    loadComponent: () => import('@app/notifications/notifications-page').then((m) => m.NotificationsPage),
     data: MENU_AND_BELL,
   },
   {
@@ -59,8 +59,7 @@ const pages: Routes = [
   },
   {
     path: 'covid-assessment',
-    loadComponent: () =>
-      import('@app/worker/attendance/covid/covid-assessment-page').then((m) => m.CovidAssessmentPage),
+    loadComponent: () => import('@app/worker/attendance/covid-assessment-page').then((m) => m.CovidAssessmentPage),
     data: MENU_AND_BELL,
   },
   {
@@ -86,39 +85,37 @@ const pages: Routes = [
   },
   {
     path: 'privacy-policy',
-    loadComponent: () => import('@app/onboarding/privacy/privacy-policy-page').then((m) => m.PrivacyPolicyPage),
+    loadComponent: () => import('@app/onboarding/privacy-policy-page').then((m) => m.PrivacyPolicyPage),
     data: MENU_AND_BELL,
   },
   {
     path: 'notification-preferences',
     loadComponent: () =>
-      import('@app/notifications/preferences/notification-preferances-page').then((m) => m.NotificationPreferancesPage),
+      import('@app/notifications/notification-preferances-page').then((m) => m.NotificationPreferancesPage),
     data: MENU_AND_BELL,
   },
   {
     path: 'switch-language',
-    loadComponent: () => import('@app/content/language/switch-language-page').then((m) => m.SwitchLanguagePage),
+    loadComponent: () => import('@app/content/switch-language-page').then((m) => m.SwitchLanguagePage),
     data: MENU_AND_BELL,
   },
   {
     path: 'add-as-team',
-    loadComponent: () => import('@app/worker/profile/join-team/add-as-team-page').then((m) => m.AddAsTeamPage),
+    loadComponent: () => import('@app/worker/profile/add-as-team-page').then((m) => m.AddAsTeamPage),
     data: MENU_AND_BELL,
   },
   {
     path: 'upload-equipment',
-    loadComponent: () => import('@app/worker/profile/apparel/upload-equipment-page').then((m) => m.UploadEquipmentPage),
+    loadComponent: () => import('@app/worker/profile/upload-equipment-page').then((m) => m.UploadEquipmentPage),
   },
   {
     path: 'ignore-clients',
-    loadComponent: () =>
-      import('@app/worker/profile/blocked-clients/ignore-clients-page').then((m) => m.IgnoreClientsPage),
+    loadComponent: () => import('@app/worker/profile/ignore-clients-page').then((m) => m.IgnoreClientsPage),
     data: MENU_AND_BELL,
   },
   {
     path: 'public-profile',
-    loadComponent: () =>
-      import('@app/worker/profile/public-profile/public-profile-page').then((m) => m.PublicProfilePage),
+    loadComponent: () => import('@app/worker/profile/public-profile-page').then((m) => m.PublicProfilePage),
     data: MENU_AND_BELL,
   },
   {
@@ -215,7 +212,7 @@ const pages: Routes = [
   },
   {
     path: 'sign-declaration',
-    loadComponent: () => import('@app/content/declaration/sign-declaration-page').then((m) => m.SignDeclarationPage),
+    loadComponent: () => import('@app/content/sign-declaration-page').then((m) => m.SignDeclarationPage),
     data: MENU_AND_BELL,
     canActivate: [authGuard],
   },

@@ -35,7 +35,78 @@ const icons = new Map<string, string>(Object.entries({ 'Never Late': 'fa fa-cloc
       }
     </ul>
   `,
-  styleUrl: './home-staffer-badges-component.scss',
+  styles: `
+    :host {
+      display: block;
+    }
+    ul {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 8px;
+      padding: 4px;
+      list-style: none;
+    }
+    li {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      gap: 6px;
+      width: 104px;
+      padding: 12px 8px;
+      border-radius: 12px;
+      background: #fff;
+      box-shadow: var(--r-card);
+      font-size: 12px;
+      font-weight: 600;
+      line-height: 16px;
+      text-align: center;
+    }
+    img,
+    i {
+      width: 40px;
+      height: 40px;
+      object-fit: contain;
+    }
+    i {
+      color: var(--r-text-3);
+      font-size: 36px;
+    }
+    :host(.row-only) ul {
+      flex-wrap: nowrap;
+      overflow-x: auto;
+
+      li {
+        flex: none;
+      }
+    }
+    :host(.compact),
+    :host(.client-view) {
+      li {
+        flex-direction: row;
+        width: auto;
+        min-height: 26px;
+        padding: 3px 10px 3px 6px;
+        border-radius: 13px;
+      }
+      img,
+      i {
+        width: 18px;
+        height: 18px;
+      }
+      i {
+        font-size: 16px;
+      }
+    }
+    :host(.client-view) {
+      li {
+        background: var(--r-dark);
+        color: #fff;
+      }
+      i {
+        color: #fff;
+      }
+    }
+  `,
   host: { '[class.row-only]': 'horizontalOnly()', '[class.compact]': 'isDirectHire()' },
 })
 export class HomeStafferBadgesComponent {

@@ -36,7 +36,58 @@ let groups = 0;
       </fieldset>
     }
   `,
-  styleUrl: './star-rating-component.scss',
+  styles: `
+    :host {
+      display: inline-block;
+      color: #c9cdd8;
+      font-size: var(--star-size, 14px);
+      line-height: 1;
+    }
+    .stars {
+      position: relative;
+      display: inline-flex;
+    }
+    .stars i {
+      flex: none;
+      width: 1.2em;
+    }
+    .lit {
+      position: absolute;
+      inset: 0 auto 0 0;
+      display: flex;
+      overflow: hidden;
+    }
+    .lit,
+    .chosen {
+      color: var(--r-brand);
+    }
+    fieldset {
+      display: flex;
+      justify-content: center;
+      font-size: var(--star-size, 30px);
+    }
+    label {
+      position: relative;
+      display: grid;
+      place-items: center;
+      min-width: 44px;
+      height: 44px;
+      cursor: pointer;
+    }
+    input {
+      position: absolute;
+      inset: 0;
+      width: 100%;
+      height: 100%;
+      margin: 0;
+      opacity: 0;
+      cursor: pointer;
+    }
+    input:focus-visible + i {
+      outline: 3px solid var(--r-focus);
+      outline-offset: 2px;
+    }
+  `,
 })
 export class StarRatingComponent {
   readonly rating = model<number | null>();

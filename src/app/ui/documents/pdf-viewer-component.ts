@@ -23,7 +23,130 @@ import { safeLink } from '@app/core/text/safe-link';
       <div class="loading-ring"></div>
     }
   `,
-  styleUrl: './pdf-viewer-component.scss',
+  styles: `
+    app-pdf-viewer {
+      position: relative;
+      display: block;
+      height: 100%;
+      min-height: 240px;
+
+      .pages {
+        position: absolute;
+        inset: 0;
+        overflow: auto;
+        scroll-snap-type: y proximity;
+
+        &:has(.page) {
+          background: var(--r-sunk);
+        }
+      }
+      > .loading-ring {
+        position: absolute;
+        inset: 0;
+        margin: auto;
+      }
+      .pdfViewer {
+        --scale-factor: 1;
+        transition: opacity 0.16s;
+
+        &.loading {
+          opacity: 0.3;
+        }
+      }
+
+      // What the library expects of its elements.
+      .page {
+        --user-unit: 1;
+        --total-scale-factor: calc(var(--scale-factor) * var(--user-unit));
+        --scale-round-x: 1px;
+        --scale-round-y: 1px;
+
+        position: relative;
+        margin: 0 auto 8px;
+        direction: ltr;
+        background: #fff;
+        scroll-snap-align: start;
+      }
+      .canvasWrapper {
+        width: 100%;
+        height: 100%;
+        overflow: hidden;
+
+        canvas {
+          position: absolute;
+          inset: 0;
+          width: 100%;
+          height: 100%;
+        }
+      }
+      .textLayer {
+        --min-font-size: 1;
+        --text-scale-factor: calc(var(--total-scale-factor) * var(--min-font-size));
+        --min-font-size-inv: calc(1 / var(--min-font-size));
+
+        position: absolute;
+        inset: 0;
+        overflow: clip;
+        line-height: 1;
+        text-align: initial;
+        text-size-adjust: none;
+        transform-origin: 0 0;
+
+        :is(span, br) {
+          position: absolute;
+          color: transparent;
+          white-space: pre;
+          cursor: text;
+          transform-origin: 0 0;
+        }
+        > :not(.markedContent),
+        .markedContent span:not(.markedContent) {
+          --font-height: 0;
+          --scale-x: 1;
+          --rotate: 0deg;
+
+          font-size: calc(var(--text-scale-factor) * var(--font-height));
+          transform: rotate(var(--rotate)) scaleX(var(--scale-x)) scale(var(--min-font-size-inv));
+        }
+        .markedContent {
+          display: contents;
+        }
+        .endOfContent {
+          display: none;
+        }
+      }
+      .annotationLayer {
+        position: absolute;
+        top: 0;
+        left: 0;
+        pointer-events: none;
+        transform-origin: 0 0;
+
+        section {
+          position: absolute;
+          transform-origin: 0 0;
+        }
+        .linkAnnotation > a {
+          position: absolute;
+          inset: 0;
+          pointer-events: auto;
+        }
+      }
+      [data-main-rotation='90'] {
+        transform: rotate(90deg) translateY(-100%);
+      }
+      [data-main-rotation='180'] {
+        transform: rotate(180deg) translate(-100%, -100%);
+      }
+      [data-main-rotation='270'] {
+        transform: rotate(270deg) translateX(-100%);
+      }
+      .hidden,
+      [hidden] {
+        display: none;
+      }
+    }
+  `,
   // The pages are the PDF library's own elements.
   encapsulation: ViewEncapsulation.None,
 })

@@ -23,7 +23,43 @@ const isoDay = 'YYYY-MM-DD';
   selector: 'app-form-date-picker',
   imports: [DayCalendarComponent, FormErrorsComponent, IonButton, IonPopover],
   providers: [valueAccessor(() => FormDatePickerComponent)],
-  templateUrl: './form-date-picker-component.html',
+  template: `
+    @if (labelText()) {
+      <span class="field-label" aria-hidden="true">{{ labelText() }}</span>
+    }
+    <button
+      type="button"
+      class="field"
+      aria-haspopup="dialog"
+      [class.invalid]="isInvalid()"
+      [attr.aria-label]="name() === shown() ? name() : name() + ' ' + shown()"
+      [attr.aria-describedby]="errorsId"
+      (click)="open()"
+    >
+      <span [class.empty]="!value()">{{ shown() }}</span>
+      @if (showEditIcon()) {
+        <i class="fa fa-pencil-alt" aria-hidden="true"></i>
+      }
+    </button>
+    <app-form-errors [id]="errorsId" [control]="control()" />
+    <!-- The calendar weighs more than most pages. -->
+    @defer (when isOpen()) {
+      <ion-popover role="dialog" aria-label="Choose a date" [isOpen]="isOpen()" (didDismiss)="isOpen.set(false)">
+        <ng-template>
+          <app-day-calendar
+            #calendar
+            [day]="day()"
+            [min]="dateConfig().min"
+            [max]="dateConfig().max"
+            (picked)="choose($event)"
+          />
+          @if (dateConfig().showGoToCurrent) {
+            <ion-button expand="block" fill="clear" (click)="calendar.showToday()">Go to current month</ion-button>
+          }
+        </ng-template>
+      </ion-popover>
+    }
+  `,
   styles: `
     ion-popover {
       --width: min(332px, 100vw - 16px);

@@ -11,7 +11,29 @@ type Option = string | number | object;
   selector: 'app-form-select-v2',
   imports: [FormErrorsComponent, IonSelect, IonSelectOption],
   providers: [valueAccessor(() => FormSelectV2Component)],
-  templateUrl: './form-select-v2-component.html',
+  template: `
+    @if (labelText()) {
+      <span class="field-label" aria-hidden="true">{{ labelText() }}</span>
+    }
+    <ion-select
+      fill="outline"
+      labelPlacement="start"
+      [label]="labelText() || placeholder() || 'Choose'"
+      [class.ion-invalid]="isInvalid()"
+      [class.ion-touched]="isInvalid()"
+      [placeholder]="placeholder()"
+      [disabled]="disableList()"
+      [value]="value()"
+      [compareWith]="isSame"
+      (ionChange)="choose($event.detail.value)"
+      (ionCancel)="touch()"
+    >
+      @for (choice of choices(); track $index) {
+        <ion-select-option [value]="choice.value" [disabled]="choice.isDivider">{{ choice.text }}</ion-select-option>
+      }
+    </ion-select>
+    <app-form-errors [control]="control()" />
+  `,
   styles: `
     ion-select::part(text) {
       text-transform: capitalize;

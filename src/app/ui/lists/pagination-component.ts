@@ -8,8 +8,99 @@ export interface PageRange {
 
 @Component({
   selector: 'app-pagination',
-  templateUrl: './pagination-component.html',
-  styleUrl: './pagination-component.scss',
+  template: `
+    <div>
+      <label>
+        Showing:
+        <select #size (change)="changePageSize(+size.value)">
+          @for (option of pageSizeOptions; track option) {
+            <option [value]="option" [selected]="option === pageSize()">{{ option }}</option>
+          }
+        </select>
+      </label>
+      @if (total() > 0) {
+        <span class="count">{{ minCurrentPageItems() }} of {{ total() }}</span>
+      }
+    </div>
+    @if (getTotalPages() > 1) {
+      <div>
+        <button
+          type="button"
+          class="icon-button"
+          aria-label="Previous page"
+          [disabled]="currentPage() === 1"
+          (click)="goToPrevious()"
+        >
+          <i class="fa fa-chevron-left" aria-hidden="true"></i>
+        </button>
+        @for (page of getPages(); track page) {
+          <button
+            type="button"
+            class="page-number"
+            [attr.aria-label]="'Page ' + page"
+            [attr.aria-current]="page === currentPage() ? 'page' : null"
+            (click)="goToPage(page)"
+          >
+            {{ page }}
+          </button>
+        }
+        <button
+          type="button"
+          class="icon-button"
+          aria-label="Next page"
+          [disabled]="currentPage() === getTotalPages()"
+          (click)="goToNext()"
+        >
+          <i class="fa fa-chevron-right" aria-hidden="true"></i>
+        </button>
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: center;
+      color: var(--r-text-2);
+      font-size: 14px;
+    }
+    div {
+      display: flex;
+      align-items: center;
+    }
+    select {
+      min-height: 44px;
+      margin: 0 12px 0 4px;
+      padding: 0 8px;
+      border: 1px solid var(--r-field);
+      border-radius: 8px;
+      background: #fff;
+      color: var(--r-ink);
+    }
+    .count {
+      color: var(--r-ink);
+    }
+    .icon-button {
+      font-size: 14px;
+    }
+    .page-number {
+      min-width: 44px;
+      height: 44px;
+      background: none;
+      color: var(--r-ink);
+    }
+    [aria-current] {
+      color: var(--r-strong);
+      font-weight: 700;
+    }
+    :disabled {
+      color: #a6acaf;
+    }
+    :host([hidden]) {
+      display: none;
+    }
+  `,
   // Where a larger page size is why there is one page, the way back to a smaller one stays.
   host: { '[hidden]': 'total() <= pageSizeOptions[0]' },
 })

@@ -4,8 +4,100 @@ import { isPhone } from '@app/core/device/platform';
 /** A strip of dates of which one, or all, are chosen. Only taps are reported. */
 @Component({
   selector: 'app-slider',
-  templateUrl: './slider-component.html',
-  styleUrl: './slider-component.scss',
+  template: `
+    <button type="button" class="date all" [attr.aria-pressed]="showAllDates()" (click)="handleShowAllDates()">
+      All Dates
+    </button>
+    <button
+      type="button"
+      class="icon-button"
+      aria-label="Earlier dates"
+      [disabled]="isAtStart()"
+      (click)="previousItem()"
+    >
+      <i class="fa fa-chevron-left" aria-hidden="true"></i>
+    </button>
+    <div class="dates">
+      @for (date of visibleItems(); track $index) {
+        <button
+          type="button"
+          class="date"
+          [attr.aria-pressed]="date === selectedDate()"
+          (click)="activateSliderOption(date)"
+        >
+          {{ date }}
+        </button>
+      }
+    </div>
+    <button type="button" class="icon-button" aria-label="Later dates" [disabled]="isAtEnd()" (click)="nextItem()">
+      <i class="fa fa-chevron-right" aria-hidden="true"></i>
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      padding: 0 8px;
+      border-radius: 16px;
+      background: #fff;
+      box-shadow: var(--r-card);
+    }
+    .dates {
+      display: flex;
+      flex: 1;
+      justify-content: space-around;
+      min-width: 0;
+      /* Beside the wide pane of a narrow window five dates don't fit. */
+      overflow-x: auto;
+      scrollbar-width: thin;
+
+      :focus-visible {
+        outline-offset: -3px;
+      }
+    }
+    .date {
+      min-height: 48px;
+      padding: 4px 8px 0;
+      border-bottom: 4px solid transparent;
+      background: none;
+      color: var(--r-text-2);
+      font-size: 14px;
+      font-weight: 600;
+      white-space: nowrap;
+    }
+    .all {
+      position: relative;
+      margin-inline: 4px 12px;
+
+      &::after {
+        content: '';
+        position: absolute;
+        inset: 8px -12px 4px auto;
+        width: 1px;
+        background: var(--r-line);
+      }
+    }
+    /* On the smallest phones the year goes below. */
+    @media (max-width: 359px) {
+      .dates .date {
+        padding-inline: 0;
+        line-height: 18px;
+        white-space: normal;
+      }
+    }
+    [aria-pressed='true'] {
+      border-color: var(--r-brand);
+      color: var(--r-strong);
+      font-weight: 700;
+    }
+    .icon-button {
+      font-size: 14px;
+
+      &:disabled {
+        color: #a6acaf;
+      }
+    }
+  `,
 })
 export class SliderComponent {
   readonly sliderItems = input<readonly string[] | null>();

@@ -31,7 +31,56 @@ import { Component, input, output } from '@angular/core';
       <i class="fa fa-caret-down" aria-hidden="true" [class.open]="isOpen()"></i>
     </button>
   `,
-  styleUrl: './chips-field-component.scss',
+  styles: `
+    :host {
+      position: relative;
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      padding: 3px 4px 3px 12px;
+    }
+    .chips {
+      flex: 1;
+      padding-block: 6px;
+    }
+    .chip {
+      position: relative;
+      z-index: 1;
+      min-height: 36px;
+      padding-inline: 12px;
+      border-radius: 18px;
+      font-size: 14px;
+      text-align: start;
+      text-transform: capitalize;
+    }
+    .chip:disabled {
+      opacity: 0.5;
+      pointer-events: none;
+    }
+    .toggle {
+      display: flex;
+      flex: none;
+      align-items: center;
+      justify-content: space-between;
+      min-height: 44px;
+      padding-inline: 14px;
+      background: none;
+      color: var(--r-text-3);
+    }
+    // A tap anywhere on the field, but for its chips, opens the list.
+    .toggle::after {
+      content: '';
+      position: absolute;
+      inset: 0;
+    }
+    .toggle:only-child {
+      flex: 1;
+      padding-inline-start: 4px;
+    }
+    .open {
+      transform: scaleY(-1);
+    }
+  `,
   host: { class: 'field' },
 })
 export class ChipsFieldComponent {

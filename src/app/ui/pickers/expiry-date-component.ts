@@ -26,7 +26,39 @@ const MONTHS = 'January February March April May June July August September Octo
 @Component({
   selector: 'app-expiry-date',
   imports: [TranslatePipe],
-  templateUrl: './expiry-date-component.html',
+  template: `
+    @for (sides of rows(); track $index; let row = $index) {
+      <section>
+        @for (each of sides; track each.side) {
+          @if (each.isShown) {
+            <p class="field-label"><i class="fa fa-calendar" aria-hidden="true"></i> {{ each.heading }}</p>
+            <div class="selects">
+              @for (select of each.selects; track select.part) {
+                @let prompt = 'ADD_REFERENCE.Select ' + select.part | translate;
+                <select
+                  #field
+                  class="field"
+                  [attr.aria-label]="each.heading + ': ' + prompt"
+                  (change)="choose(row, each.side, select.part, field.value)"
+                >
+                  <option value="" disabled [selected]="!select.value">{{ prompt }}</option>
+                  @for (option of select.options; track option.value) {
+                    <option [value]="option.value" [selected]="option.value === select.value">
+                      {{ option.key ? (option.key | translate) : option.value }}
+                    </option>
+                  }
+                </select>
+              }
+            </div>
+          } @else {
+            <button type="button" class="link" (click)="open(row, each.side)">
+              <i class="fa fa-calendar" aria-hidden="true"></i> {{ each.heading }}
+            </button>
+          }
+        }
+      </section>
+    }
+  `,
   styles: `
     section + section {
       margin-top: 16px;

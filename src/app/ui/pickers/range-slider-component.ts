@@ -31,7 +31,62 @@ const KEYS: Partial<Record<string, number | 'page' | '-page'>> = {
       ></div>
     }
   `,
-  styleUrl: './range-slider-component.scss',
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      height: 44px;
+      user-select: none;
+      touch-action: pan-y;
+      cursor: grab;
+    }
+    :host(:active) {
+      cursor: grabbing;
+    }
+    :host::before {
+      content: '';
+      position: absolute;
+      inset: calc(50% - var(--thickness, 4px) / 2) 0;
+      border-radius: 3px;
+      background: linear-gradient(
+        90deg,
+        var(--r-line) var(--from),
+        var(--r-strong) var(--from) var(--to),
+        var(--r-line) var(--to)
+      );
+    }
+    // The border is the touch area around the knob.
+    div {
+      position: absolute;
+      left: var(--to);
+      width: 44px;
+      height: 44px;
+      margin-left: -22px;
+      border: 13px solid transparent;
+      border-radius: 50%;
+      background: var(--r-strong) padding-box;
+      transition: border-width 0.16s ease-out;
+
+      &:not(:last-child) {
+        left: var(--from);
+      }
+      &:active {
+        border-width: 10px;
+      }
+      &:focus-visible {
+        outline-offset: -9px;
+      }
+    }
+    :host(.disabled) {
+      cursor: auto;
+
+      &::before,
+      div {
+        background-color: #bfc3cf;
+        background-image: none;
+      }
+    }
+  `,
   host: {
     '[class.disabled]': 'disabled()',
     '[style.--from]': 'ends().from',

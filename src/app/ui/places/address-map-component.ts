@@ -38,7 +38,40 @@ let fields = 0;
 @Component({
   selector: 'shared-address-map',
   imports: [IonButton, MapViewComponent, PlaceSuggestionsComponent, TranslatePipe],
-  templateUrl: './address-map-component.html',
+  template: `
+    @if (!isStaffer()) {
+      <h1 class="page-title">{{ 'ONBOARING_ADDRESS_CONFIRMATION.title' | translate }}</h1>
+      <p class="secondary">{{ 'ONBOARING_ADDRESS_CONFIRMATION.tag-line' | translate }}</p>
+      @if (showAddressTextBox()) {
+        <div>
+          <label class="field-label" [attr.for]="fieldId">Address:</label>
+          <textarea
+            #field
+            class="field"
+            rows="2"
+            [id]="fieldId"
+            [value]="street()"
+            (input)="street.set(field.value)"
+          ></textarea>
+          <app-place-suggestions [field]="field" (placeChosen)="choose($event)" />
+        </div>
+      } @else {
+        <button type="button" class="row" (click)="editAddress()">
+          <i class="fa fa-pencil-alt" role="img" aria-label="Edit"></i>
+          <span class="grow">{{ street() }}</span>
+        </button>
+      }
+    } @else if (googlePlace()) {
+      <app-place-suggestions [field]="googlePlace()" (placeChosen)="choose($event)" />
+    }
+    <app-map-view [small]="isStaffer()" [centre]="centre()" (pinDropped)="draggedMarker($event)" />
+    @if (!isStaffer()) {
+      <ion-button expand="block" (click)="nextStepEmployer()">
+        {{ 'SHARED_BTN_TEXT.next' | translate }}
+        <span class="arrow" slot="end"><i class="fa fa-chevron-right" aria-hidden="true"></i></span>
+      </ion-button>
+    }
+  `,
   styles: `
     :host {
       position: relative;

@@ -56,7 +56,97 @@ export interface DetailPopupData {
     </div>
     <ion-button (click)="close()">{{ shown.btnText }}</ion-button>
   `,
-  styleUrl: './detail-popup-component.scss',
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      padding: 28px 24px 20px;
+    }
+    h2 {
+      // One word to a line.
+      width: min-content;
+      overflow-wrap: normal;
+    }
+    :host(.certificate) h2 {
+      width: auto;
+      text-align: center;
+      text-wrap: balance;
+    }
+    .text {
+      flex: 0 1 auto;
+      min-height: 0;
+      margin: 12px 0 20px;
+      overflow-y: auto;
+      color: var(--r-text-2);
+    }
+    h3 {
+      margin-top: 16px;
+      color: var(--r-ink);
+      font-size: 16px;
+      line-height: 24px;
+    }
+    ul {
+      margin-top: 8px;
+      padding-inline-start: 18px;
+    }
+    li {
+      padding: 4px 0;
+      color: var(--r-ink);
+      font-weight: 600;
+
+      &::marker {
+        color: var(--r-strong);
+      }
+      .sub-head {
+        color: var(--r-text-2);
+        font-weight: 400;
+      }
+    }
+    .examples {
+      display: grid;
+      gap: 16px;
+      justify-content: center;
+      margin-top: 20px;
+    }
+    .example {
+      position: relative;
+      width: 132px;
+      height: 84px;
+      border: 1px solid var(--r-field);
+      border-radius: 8px;
+
+      .fa-id-card {
+        display: grid;
+        place-content: center;
+        height: 100%;
+        overflow: hidden;
+        color: var(--r-text-3);
+        font-size: 60px;
+      }
+      .badge {
+        position: absolute;
+        top: -10px;
+        inset-inline-end: -10px;
+        display: grid;
+        place-items: center;
+        width: 24px;
+        height: 24px;
+        border-radius: 50%;
+        background: var(--r-danger);
+        color: #fff;
+        font-size: 12px;
+      }
+      &.whole .badge {
+        background: var(--r-success);
+      }
+      &.cropped .fa-id-card::before {
+        translate: 48px;
+      }
+      &.tilted .fa-id-card::before {
+        rotate: -30deg;
+      }
+    }
+  `,
   host: { '[class.certificate]': 'content().certificate' },
 })
 export class DetailPopupComponent implements OnInit {

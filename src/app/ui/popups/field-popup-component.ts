@@ -35,8 +35,83 @@ export interface FieldQuestion {
 @Component({
   selector: 'app-field-popup',
   imports: [IonButton],
-  templateUrl: './field-popup-component.html',
-  styleUrls: ['./success-popup-component.scss', './field-popup-component.scss'],
+  template: `
+    @let shown = question();
+    @let field = shown.field;
+    @if (shown.imgURL) {
+      <img #picture [src]="shown.imgURL" alt="" (error)="picture.hidden = true" />
+    }
+    <h2>{{ shown.heading }}</h2>
+    @if (shown.message) {
+      <p class="text message">{{ shown.message }}</p>
+    }
+    <div class="answer">
+      @if (field.type === 'choice') {
+        <div
+          role="radiogroup"
+          aria-describedby="field-popup-error"
+          [attr.aria-label]="shown.heading"
+          [attr.aria-invalid]="isMissing()"
+        >
+          @for (choice of field.choices; track choice.value) {
+            <label class="field choice" [class.invalid]="isMissing()">
+              <input type="radio" name="field-popup" (change)="value.set(choice.value)" />
+              {{ choice.label }}
+            </label>
+          }
+        </div>
+      } @else {
+        <label>
+          <span class="field-label">{{ field.label }}</span>
+          <input
+            #typed
+            class="field"
+            step="any"
+            aria-describedby="field-popup-error"
+            [type]="field.type"
+            [value]="field.value ?? ''"
+            [attr.inputmode]="field.type === 'number' ? 'decimal' : null"
+            [attr.aria-invalid]="isMissing()"
+            (input)="value.set(typed.value)"
+            (keydown.enter)="accept()"
+          />
+        </label>
+      }
+      @if (isMissing()) {
+        <p id="field-popup-error" class="field-error" role="alert">{{ shown.required }}</p>
+      }
+    </div>
+    <div class="buttons">
+      <ion-button [fill]="isBusiness() ? 'solid' : 'clear'" color="dark" (click)="close('reject')">{{
+        shown.no
+      }}</ion-button>
+      <ion-button [color]="shown.isDestructive ? 'danger' : 'primary'" (click)="accept()">
+        @if (shown.isDestructive) {
+          <i class="fa fa-trash" slot="start" aria-hidden="true"></i>
+        }
+        {{ shown.yes }}
+      </ion-button>
+    </div>
+  `,
+  styleUrl: './success-popup-component.scss',
+  styles: `
+    /* The field and the keyboard need the room. */
+    :host(.business) img {
+      height: 100px;
+    }
+    .text {
+      margin-bottom: 0;
+    }
+    .answer {
+      align-self: stretch;
+      margin: 16px 0 20px;
+      text-align: start;
+    }
+    [role='radiogroup'] {
+      display: grid;
+      gap: 8px;
+    }
+  `,
   host: { '[class.business]': 'isBusiness()' },
 })
 export class FieldPopupComponent {

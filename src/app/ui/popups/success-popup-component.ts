@@ -18,7 +18,49 @@ const defaults: ModalOptions = { heading: 'Success', message: '', btn: 'OK' };
 @Component({
   selector: 'shared-success-popup',
   imports: [AsHtmlPipe, IonButton, ModalCloseComponent, ReplaceLineBreaksPipe, SanitizeHtmlPipe, ScrollAreaDirective],
-  templateUrl: './success-popup-component.html',
+  template: `
+    @let shown = content();
+    @if (isBusiness() && shown.showDismissButton) {
+      <app-modal-close (closed)="close()" />
+    }
+    @if (shown.imgURL) {
+      <!-- Without a network the picture may not come: it then leaves no gap. -->
+      <img #picture [src]="shown.imgURL" alt="" (error)="picture.hidden = true" />
+    }
+    @if (isBusiness() && shown.iconClass) {
+      <i class="sign" [class]="shown.iconClass" aria-hidden="true"></i>
+    }
+    <h2>{{ shown.heading }}</h2>
+    <div class="text" appScrollArea>
+      @if (shown.message) {
+        <div
+          class="message"
+          [class.of-the-day]="!isBusiness() && isMessageOfTheDay()"
+          [innerHTML]="shown.message | asHtml | replaceLineBreaks | sanitizeHtml"
+        ></div>
+      }
+      @if (data().list?.length) {
+        <ul>
+          @for (entry of data().list; track $index) {
+            <li>{{ entry }}</li>
+          }
+        </ul>
+      }
+    </div>
+    <div class="buttons">
+      @if (data().rejectBtnText; as label) {
+        <ion-button [fill]="isBusiness() ? 'solid' : 'clear'" color="dark" (click)="press('reject')">{{
+          label
+        }}</ion-button>
+      }
+      <ion-button [color]="data().isDestructive ? 'danger' : 'primary'" (click)="press('accept')">
+        @if (data().isDestructive) {
+          <i class="fa fa-trash" slot="start" aria-hidden="true"></i>
+        }
+        {{ shown.btn }}
+      </ion-button>
+    </div>
+  `,
   styleUrl: './success-popup-component.scss',
   host: { '[class.business]': 'isBusiness()', '[class.quiz]': "content().specificClass === 'quizModal'" },
 })

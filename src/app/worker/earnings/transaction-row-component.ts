@@ -26,7 +26,61 @@ import { Component, input, output } from '@angular/core';
       </button>
     </span>
   `,
-  styleUrl: './transaction-row-component.scss',
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr) 44px;
+      align-items: center;
+      gap: 4px;
+      padding-inline: 16px 4px;
+      border-bottom: 1px solid var(--r-line);
+    }
+    .cells {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: baseline;
+      gap: 0 10px;
+      padding-block: 12px;
+    }
+    .lead {
+      flex: 0 0 calc(100% - 96px);
+      font-weight: 650;
+      overflow-wrap: anywhere;
+    }
+    .minor {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+      order: 1;
+      color: var(--r-text-2);
+      font-size: 14px;
+      line-height: 20px;
+    }
+    .label {
+      margin-inline-end: -0.25em;
+      font-size: 12px;
+    }
+    b {
+      flex: 0 0 86px;
+      display: flex;
+      justify-content: flex-end;
+    }
+    .icon-button {
+      color: var(--r-text-3);
+      font-size: 18px;
+    }
+    @media (min-width: 768px) {
+      .cells {
+        display: grid;
+        grid-template-columns: var(--columns);
+        padding-block: 16px;
+      }
+      .minor {
+        order: 0;
+        font-size: 15px;
+      }
+    }
+  `,
   host: { role: 'row' },
 })
 export class TransactionRowComponent {

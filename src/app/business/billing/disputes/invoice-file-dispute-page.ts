@@ -49,7 +49,52 @@ function blockOf({ skill, rate, job, staffers }: InvoiceLine) {
 @Component({
   selector: 'app-invoice-file-dispute',
   imports: [BusinessFrameComponent, IonButton, LoadStateComponent, NothingFoundComponent, RouterLink, TranslatePipe],
-  templateUrl: './invoice-file-dispute-page.html',
+  template: `
+    <app-business-frame inCapitals heading="File dispute" [showBackButton]="true">
+      <app-load-state [of]="invoice" [shapes]="1"
+        ><app-nothing-found>No invoice found</app-nothing-found></app-load-state
+      >
+      @if (invoice.value()?.isDisputed) {
+        <p class="card">
+          This invoice is already disputed. To add to it, please
+          <a routerLink="/company-dashboard/contact-us">contact us</a>.
+        </p>
+      } @else if (hasWorkers()) {
+        <div class="card fields">
+          <h2>Select Rostlies :</h2>
+          @for (block of blocks(); track $index) {
+            <div role="group" [attr.aria-label]="block.skill + ' ' + block.day + ' ' + block.hours">
+              <h3>{{ block.skill }}</h3>
+              <p class="secondary">
+                {{ block.day }} <span class="figures">{{ block.hours }}</span> {{ block.rate }}
+              </p>
+              @for (worker of block.workers; track worker.box.stafferId) {
+                <label class="field choice">
+                  <input type="checkbox" [checked]="isTicked(worker.box)" (change)="tick(worker.box)" />
+                  {{ worker.name }} - Time Tracked : {{ worker.time }}
+                </label>
+              }
+            </div>
+          }
+          <textarea
+            #typed
+            class="field"
+            rows="4"
+            [placeholder]="'HELP.Your Message' | translate"
+            [attr.aria-label]="'HELP.Your Message' | translate"
+            [value]="message()"
+            (input)="message.set(typed.value)"
+          ></textarea>
+          <ion-button (click)="send()">Send Email</ion-button>
+        </div>
+      } @else if (invoice.value()) {
+        <p class="card">
+          Nobody tracked time on this invoice, so there is no Rostly to select. To dispute it, please
+          <a routerLink="/company-dashboard/contact-us">contact us</a>.
+        </p>
+      }
+    </app-business-frame>
+  `,
   styleUrl: './dispute.scss',
   styles: `
     .choice {

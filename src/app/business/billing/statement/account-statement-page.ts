@@ -38,8 +38,79 @@ const ROWS_IN_A_PART = 5;
     StatementBoxesPipe,
     TranslatePipe,
   ],
-  templateUrl: './account-statement-page.html',
-  styleUrl: './account-statement-page.scss',
+  template: `
+    <app-business-frame
+      inCapitals
+      [heading]="'ACCOUNT_STATEMENT.title' | translate"
+      [refresh]="() => statement.reload()"
+    >
+      <address above class="secondary">
+        <b>{{ 'ACCOUNT_STATEMENT.for-quries' | translate }}</b>
+        <span><i class="fa fa-phone" aria-hidden="true"></i> {{ contact.supportPhone }}</span>
+        <span><i class="fa fa-envelope" aria-hidden="true"></i> {{ contact.supportMailbox }}</span>
+        <span class="postal">
+          <i class="fa fa-map-marker-alt" aria-hidden="true"></i> {{ contact.operatingCompanyName }},
+          {{ contact.postalAddress }}
+        </span>
+      </address>
+      <div class="card">
+        <app-business-card-head [name]="user()?.entityId?.name" [picture]="user()?.profileUrl">
+          <i class="fa fa-map-marker-alt" aria-hidden="true"></i> {{ user()?.entityId?.address?.street }}
+        </app-business-card-head>
+        <ion-button expand="block" (click)="router.navigateByUrl('/company-dashboard/pay-unpaid-invoices')">
+          {{ 'ACCOUNT_STATEMENT.PAY UNPAID INVOICES' | translate }}
+        </ion-button>
+      </div>
+      <app-load-state [of]="statement" />
+      @if (statement.value()) {
+        <h2>{{ 'ACCOUNT_STATEMENT.Transaction overview' | translate }}</h2>
+        <app-account-statement-transaction-card [data]="overview()" />
+        <h2>{{ 'ACCOUNT_STATEMENT.Summary of' | translate }} {{ todayDate }}</h2>
+        <app-account-statement-transaction-card [data]="summary()" />
+        @for (part of rows.parts(); track $index) {
+          <div class="card-part" [appListPart]="part.length" #near="listPart">
+            @for (item of part | slice: 0 : near.drawn(); track item._id) {
+              <app-account-statement-transaction-card [data]="item | statementBoxes: currencyType()" />
+            }
+          </div>
+        }
+        @if (rows.hasMore()) {
+          <app-list-end [delay]="100" (reached)="rows.more()" />
+        }
+      }
+    </app-business-frame>
+  `,
+  styles: `
+    address {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 4px 16px;
+      margin-bottom: 20px;
+      padding: 12px 16px;
+      border-radius: 12px;
+      background: var(--r-sunk);
+      font-size: 13px;
+      font-style: normal;
+    }
+    .fa {
+      margin-inline-end: 2px;
+      color: var(--r-text-3);
+    }
+    h2 {
+      margin: 24px 0 8px;
+      font-size: 15px;
+      line-height: 20px;
+      text-transform: uppercase;
+    }
+    @media (max-width: 767px) {
+      .postal {
+        flex-basis: 100%;
+        margin-top: 4px;
+        padding-top: 8px;
+        border-top: 1px solid #cdd0dc;
+      }
+    }
+  `,
 })
 export class AccountStatementPage {
   private readonly billing = inject(BillingService);

@@ -7,7 +7,7 @@ import { otherCityUser } from '@app/core/places/regions';
 import { selectUser } from '@app/core/store/auth-selectors';
 import type { AppSettings } from '@app/records/app-settings';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
-import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
+import { BroadcastJobsUtilService } from '@app/shifts/broadcast-jobs-util-service';
 import { whileShown } from '@app/ui/page/while-shown';
 
 /** What both homes tell a business: that its region isn't served yet, and that the agreement has changed. */

@@ -18,8 +18,100 @@ const CARDS_AT_A_TIME = 2;
   selector: 'app-old-company-dashboard',
   imports: [HomeNoticesComponent, IonButton, IonContent, LoadStateComponent, MissingRatingCardComponent, TranslatePipe],
   providers: [MissingRatingsService],
-  templateUrl: './old-company-dashboard-page.html',
-  styleUrl: './old-company-dashboard-page.scss',
+  template: `
+    <ion-content>
+      <div class="page reading">
+        <app-home-notices />
+        <header>
+          <img class="picture square" [src]="user()?.profileUrl?.url || 'assets/images/rostly-gray.png'" alt="" />
+          <div>
+            <h1>{{ user()?.entityId?.name }}</h1>
+            <p class="secondary">
+              <i class="fa fa-map-marker-alt" aria-hidden="true"></i> {{ user()?.entityId?.address?.street }}
+            </p>
+          </div>
+        </header>
+        <dl>
+          <div class="card">
+            <dt class="caption">
+              <i class="fa fa-clock" aria-hidden="true"></i>{{ 'CLIENT_DASHBOARD.HOURS PURCHASED' | translate }}
+            </dt>
+            <dd class="figures">{{ purchasedTime() }}</dd>
+          </div>
+          <div class="card">
+            <dt class="caption">
+              <i class="fa fa-users" aria-hidden="true"></i>{{ 'CLIENT_DASHBOARD.Rostlies Hired' | translate }}
+            </dt>
+            <dd class="figures">{{ user()?.staffersHired ?? 0 }}</dd>
+          </div>
+        </dl>
+        <h2>{{ 'CLIENT_DASHBOARD.Rate Hired Rostlies' | translate }}</h2>
+        <app-load-state [of]="ratings.shifts" [isEmpty]="!ratings.entries().length" [shapes]="2">
+          <p class="card empty-list">
+            <i class="fa fa-ban" aria-hidden="true"></i>
+            {{ 'CLIENT_DASHBOARD.no-shifts' | translate }}
+          </p>
+        </app-load-state>
+        <div class="card-grid">
+          @for (entry of ratings.entries().slice(0, ending()); track entry.jobId + entry.staffer._id) {
+            <app-missing-rating-card
+              [job]="entry"
+              [homeScreenMissingRating]="true"
+              (rateNow)="ratings.rateAndReload($event)"
+            />
+          }
+        </div>
+        @if (ending() < ratings.entries().length) {
+          <div class="actions">
+            <ion-button fill="outline" (click)="loadMore()">
+              <i slot="start" class="fa fa-chevron-down" aria-hidden="true"></i>
+              {{ 'HOME_TALENT.Load More' | translate }}
+            </ion-button>
+          </div>
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    header {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      margin-bottom: 16px;
+    }
+    .picture {
+      width: 64px;
+      height: 64px;
+    }
+    dl {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: 12px;
+    }
+    dl > .card {
+      display: grid;
+      align-content: space-between;
+      margin: 0;
+    }
+    dt {
+      text-transform: uppercase;
+    }
+    dt > .fa {
+      display: block;
+      margin-bottom: 8px;
+      color: var(--r-brand);
+      font-size: 20px;
+      text-align: start;
+    }
+    dd {
+      font-size: 28px;
+      line-height: 34px;
+      font-weight: 700;
+    }
+    h2 {
+      margin: 24px 0 12px;
+    }
+  `,
 })
 export class OldCompanyDashboardPage {
   protected readonly ratings = inject(MissingRatingsService);

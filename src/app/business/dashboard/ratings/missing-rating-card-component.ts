@@ -11,8 +11,104 @@ import { type MissingRatingEntry, tileColour } from './rating-entries';
 @Component({
   selector: 'app-missing-rating-card',
   imports: [MomentPipeUnixPipe, RateNowComponent, TranslatePipe],
-  templateUrl: './missing-rating-card-component.html',
-  styleUrl: './missing-rating-card-component.scss',
+  template: `
+    @let entry = job();
+    @let worker = entry.staffer;
+    <p class="chips">
+      <time class="chip">
+        <i class="fa fa-clock" aria-hidden="true"></i>
+        {{ entry.shiftStartTime | momentPipeUnix: 'hh:mma' : entry.timeZone }} -
+        {{ entry.shiftEndTime | momentPipeUnix: 'hh:mma' : entry.timeZone }}
+      </time>
+      <span class="chip"><i class="fa fa-briefcase" aria-hidden="true"></i>{{ skill() }}</span>
+    </p>
+    <div class="worker">
+      <figure>
+        <img class="picture large" [src]="picture()" alt="" />
+        <figcaption class="caption">
+          <i class="fa fa-star" aria-hidden="true"></i>
+          {{ 'MISSING_RATING.Rating' | translate }} {{ worker.aggregated_rating }} ({{ worker.numOfRatedUsers ?? 0 }})
+        </figcaption>
+      </figure>
+      <div class="secondary">
+        <h3>{{ worker.firstName }} {{ worker.lastName }}</h3>
+        <p>
+          <i class="fa fa-briefcase" aria-hidden="true"></i>
+          {{ worker.shifts_completed ?? 0 }} {{ 'MISSING_RATING.Shifts Completed' | translate }}
+        </p>
+        @if ((entry.distanceFromShift ?? -1) >= 0) {
+          <p>
+            <i class="fa fa-map-marker-alt" aria-hidden="true"></i>
+            {{ entry.distanceFromShift }}KM {{ 'MISSING_RATING.Away' | translate }}
+          </p>
+        }
+        <p>
+          <i class="fa fa-coins" aria-hidden="true"></i>
+          {{ worker.total_earned ?? 0 }} {{ 'MISSING_RATING.Earned' | translate }}
+        </p>
+      </div>
+    </div>
+    <ul>
+      @for (tile of tiles(); track tile.label) {
+        <li class="caption" [style.--tile]="tile.colour">
+          <b>{{ tile.count }}</b> {{ tile.label | translate }}
+        </li>
+      }
+    </ul>
+    <app-rate-now
+      [subject]="{ stafferId: worker._id, jobId: entry.jobId, skill: entry.skill }"
+      (rateNow)="rateNow.emit($event)"
+    />
+    @if (entry.companyAddress; as address) {
+      <button type="button" class="link" (click)="showOnMap()">
+        <i class="fa fa-map-marker-alt" aria-hidden="true"></i> {{ address.street }}
+      </button>
+    }
+  `,
+  styles: `
+    .worker {
+      display: flex;
+      gap: 16px;
+    }
+    figure {
+      flex: none;
+      text-align: center;
+    }
+    h3 {
+      color: var(--r-ink);
+    }
+    .secondary .fa {
+      width: 18px;
+      color: var(--r-text-3);
+    }
+    .fa-star {
+      color: var(--r-brand);
+    }
+    ul {
+      display: grid;
+      grid-template-columns: repeat(3, 1fr);
+      gap: 8px;
+      padding: 0;
+      list-style: none;
+      text-align: center;
+    }
+    /* White is readable on these colours only in large type: the label stands below the tile. */
+    b {
+      display: block;
+      margin-bottom: 4px;
+      border-radius: 10px;
+      background: var(--tile);
+      color: #fff;
+      font-size: 20px;
+      line-height: 32px;
+    }
+    .link {
+      margin-block: -8px;
+      padding: 0;
+      font-size: 14px;
+      line-height: 20px;
+    }
+  `,
   host: { class: 'card' },
 })
 export class MissingRatingCardComponent {

@@ -60,7 +60,40 @@ import { popupPlace } from './popup-place';
       See details
     </ion-button>
   `,
-  styleUrls: ['./shift-facts.scss', './calendar-events-component.scss'],
+  styleUrl: './shift-facts.scss',
+  styles: `
+    :host {
+      position: absolute;
+      z-index: 5;
+      display: grid;
+      gap: 6px;
+      width: 264px;
+      padding: 12px 16px 16px;
+      border-radius: 16px;
+      outline: none;
+      background: #fff;
+      box-shadow:
+        0 0 0 1px var(--r-line),
+        0 8px 32px rgb(28 31 55 / 28%);
+    }
+    :host::before {
+      content: '';
+      position: absolute;
+      top: -6px;
+      left: calc(var(--arrow) - 6px);
+      width: 12px;
+      height: 12px;
+      background: #fff;
+      rotate: 45deg;
+    }
+    :host([data-direction='above'])::before {
+      top: calc(100% - 6px);
+    }
+    .icon-button {
+      margin: -8px -12px -8px auto;
+      font-size: 16px;
+    }
+  `,
   host: { role: 'dialog', 'aria-label': 'Shift', tabindex: '-1' },
 })
 export class CalendarEventsComponent {

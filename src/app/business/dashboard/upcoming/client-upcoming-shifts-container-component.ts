@@ -35,8 +35,104 @@ const EVERYTHING = { regular: true, recurring: true, open: true, partial: true, 
     MonthGridComponent,
     WeekTimelineComponent,
   ],
-  templateUrl: './client-upcoming-shifts-container-component.html',
-  styleUrl: './client-upcoming-shifts-container-component.scss',
+  template: `
+    <header>
+      <h2>Upcoming shifts</h2>
+      <app-calendar-filter [(filter)]="jobStatusChecked" [(view)]="view" />
+    </header>
+    <div class="lists">
+      <div>
+        <app-load-state [of]="groupedJobs" />
+        @if (groupedJobs.value(); as groups) {
+          <app-client-upcoming-shifts-list [groupedJobs]="groups" />
+        }
+      </div>
+    </div>
+    <div id="calendarDiv" class="card" [attr.aria-busy]="jobs.isWaiting()">
+      <app-calendar-head [view]="view()" [(date)]="date" />
+      <app-load-state [of]="jobs" [shapes]="0" />
+      @switch (view()) {
+        @case ('month') {
+          <app-month-grid [date]="date()" [today]="clock.today()" [entries]="events()">
+            <ng-template let-event>
+              <app-event-card
+                [event]="event"
+                [isMonth]="true"
+                (selected)="popup.set({ shift: event.shift, anchor: $event })"
+              />
+            </ng-template>
+          </app-month-grid>
+        }
+        @case ('week') {
+          <app-week-timeline [date]="date()" [today]="clock.today()" [entries]="events()">
+            <ng-template let-event>
+              <app-event-card [event]="event" (selected)="popup.set({ shift: event.shift, anchor: $event })" />
+            </ng-template>
+          </app-week-timeline>
+        }
+        @case ('day') {
+          <app-day-list
+            period="day"
+            [date]="date()"
+            [today]="clock.today()"
+            [entries]="events()"
+            [emptyText]="jobs.value() ? 'No Jobs Found' : ''"
+          >
+            <ng-template let-event>
+              <app-event-card [event]="event" (selected)="popup.set({ shift: event.shift, anchor: $event })" />
+            </ng-template>
+          </app-day-list>
+        }
+      }
+      @if (popup(); as shown) {
+        <app-calendar-events [extendedProps]="shown.shift" [anchor]="shown.anchor" (hidePopup)="hideTooltip()" />
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 4px 12px;
+      margin-top: 8px;
+    }
+    header {
+      display: flex;
+      flex-wrap: wrap;
+      grid-column: 1 / -1;
+      align-items: center;
+      justify-content: space-between;
+      column-gap: 16px;
+    }
+    .lists > div {
+      max-height: 50vh;
+      overflow-y: auto;
+      scrollbar-width: thin;
+    }
+    #calendarDiv {
+      position: relative;
+      min-height: 520px;
+      margin: 0;
+      padding: 0 0 12px;
+    }
+    [aria-busy='true'] > :last-child {
+      animation: breathe 1.2s ease-in-out infinite alternate;
+    }
+    @media (min-width: 1100px) {
+      :host {
+        grid-template-columns: 272px minmax(0, 1fr);
+      }
+      /* As high as the calendar, however many shifts there are. */
+      .lists {
+        position: relative;
+      }
+      .lists > div {
+        position: absolute;
+        inset: 0;
+        max-height: none;
+      }
+    }
+  `,
   host: { '(document:keydown.escape)': 'hideTooltip()' },
 })
 export class ClientUpcomingShiftsContainerComponent {

@@ -44,7 +44,77 @@ import { ContractorImageCardComponent } from './contractor-image-card-component'
       }
     }
   `,
-  styleUrl: './event-card-component.scss',
+  styles: `
+    :host {
+      position: relative;
+      display: flex;
+      align-items: center;
+      gap: 2px 4px;
+      min-width: 0;
+      padding: 4px 4px 4px 6px;
+      overflow: hidden;
+      font-size: 12px;
+      line-height: 16px;
+    }
+    button {
+      flex: 1;
+      min-width: 0;
+      padding: 0;
+      outline: none;
+      background: none;
+      text-align: start;
+      cursor: pointer;
+    }
+    /* The whole card takes the tap. */
+    button::after {
+      content: '';
+      position: absolute;
+      inset: 0;
+      border-radius: 4px;
+    }
+    button:focus-visible::after {
+      box-shadow: inset 0 0 0 3px var(--r-focus);
+    }
+    button,
+    small,
+    :host(.tall) .names {
+      display: block;
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+    small {
+      color: var(--r-text-2);
+      font-size: inherit;
+    }
+    :host(.tall) {
+      flex-wrap: wrap;
+    }
+    :host(.tall) button {
+      flex-basis: 100%;
+    }
+    :host(.tall) app-contractor-image-card {
+      --size: 18px;
+    }
+    app-contractor-image-card,
+    i.solid-circle {
+      flex: none;
+      pointer-events: none;
+    }
+    .solid-circle {
+      position: relative;
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: 22px;
+      height: 22px;
+      margin-inline-start: auto;
+      border-radius: 50%;
+      background: #fff;
+      color: var(--r-ink);
+      font-size: 10px;
+    }
+  `,
   host: { class: 'event', '[class]': 'event().shift.className', '[class.tall]': 'isMonth() && event().count === 1' },
 })
 export class EventCardComponent {

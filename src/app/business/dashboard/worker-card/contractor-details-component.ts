@@ -9,8 +9,82 @@ import type { WorkerCardEntry } from './worker-card-entry';
 /** What a business weighs before it hires: distance, experience, police check, credentials. */
 @Component({
   selector: 'app-contractor-details',
-  templateUrl: './contractor-details-component.html',
-  styleUrls: ['./section.scss', '../../requests/inline-link.scss', './contractor-details-component.scss'],
+  template: `
+    @let worker = staffer().staffer;
+    <h5>Contractor Details</h5>
+    <ul>
+      @if (staffer().hasContractorWorkedInUnit) {
+        <li><i class="fa fa-door-open" aria-hidden="true"></i>Already worked in unit</li>
+      }
+      @if (distance()) {
+        <li><i class="fa fa-map-marker-alt" aria-hidden="true"></i>{{ distance() }}</li>
+      }
+      <li><i class="fa fa-thumbs-up" aria-hidden="true"></i>{{ worker.numOfRecommendations || 0 }} recommendations</li>
+      <li><i class="fa fa-briefcase" aria-hidden="true"></i>{{ worker.shifts_completed || 0 }} shifts completed</li>
+      <li><i class="fa fa-coins" aria-hidden="true"></i>{{ '$' }}{{ earnings() }} earned</li>
+      @if (showsCovidCredential()) {
+        <li>
+          <i class="fa fa-syringe" aria-hidden="true"></i>
+          <button type="button" class="link" (click)="viewStafferCertificates(true)">View COVID-19 credential</button>
+        </li>
+      }
+      @let check = policeCheck();
+      <li class="police-check">
+        <span class="chip" role="img" [class]="check.tone" [attr.aria-label]="'RCMP Verified: ' + check.name">
+          <i class="fa" [class]="check.icon"></i>RCMP Verified: {{ check.word }}
+        </span>
+      </li>
+      @if (showsCredentials()) {
+        <li>
+          <i class="fa fa-id-card" aria-hidden="true"></i>
+          <button type="button" class="link" (click)="viewStafferCertificates(false)">View Credentials</button>
+        </li>
+      }
+    </ul>
+  `,
+  styleUrls: ['./section.scss', '../../requests/inline-link.scss'],
+  styles: `
+    li {
+      display: flex;
+      align-items: baseline;
+      gap: 8px;
+      font-size: 14px;
+      line-height: 22px;
+    }
+    .police-check {
+      grid-column: 1 / -1;
+      margin-block: 4px;
+
+      .chip {
+        font-size: 14px;
+        line-height: 20px;
+      }
+      .fa {
+        width: auto;
+        color: inherit;
+        font-size: 18px;
+      }
+    }
+    ul {
+      display: grid;
+      grid-template-columns: repeat(auto-fill, minmax(min(220px, 100%), 1fr));
+    }
+    @media (max-width: 767px) {
+      ul {
+        grid-template-columns: repeat(2, auto);
+        gap: 0 8px;
+      }
+      li {
+        gap: 6px;
+        font-size: 13px;
+      }
+    }
+    @media (max-width: 374px) {
+      ul {
+        grid-template-columns: minmax(0, 1fr);
+      }
+    }
+  `,
 })
 export class ContractorDetailsComponent {
   readonly staffer = input.required<WorkerCardEntry>();

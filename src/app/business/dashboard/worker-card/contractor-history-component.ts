@@ -7,8 +7,32 @@ import { ContractorHistoryStatsComponent } from './contractor-history-stats-comp
 @Component({
   selector: 'app-contractor-history',
   imports: [ContractorHistoryStatsComponent, IonButton],
-  templateUrl: './contractor-history-component.html',
-  styleUrl: './contractor-history-component.scss',
+  template: `
+    <p class="heading">History with {{ userData().entityId?.name }}</p>
+    @if (isAskedFor()) {
+      <app-contractor-history-stats [workerId]="staffer()._id" (viewShiftDetails)="viewShiftDetails.emit($event)" />
+    } @else {
+      <ion-button fill="outline" size="small" (click)="isAskedFor.set(true)">Show history</ion-button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      gap: 4px 12px;
+    }
+    .heading {
+      flex: 1 1 120px;
+      color: var(--r-text-2);
+      font-size: 14px;
+      line-height: 18px;
+    }
+    app-contractor-history-stats {
+      flex: 1 0 100%;
+    }
+  `,
 })
 export class ContractorHistoryComponent {
   readonly staffer = input.required<UserRecord>();

@@ -9,8 +9,53 @@ import { LoadStateComponent } from '@app/ui/page/load-state-component';
 @Component({
   selector: 'app-contractor-history-stats',
   imports: [LoadStateComponent],
-  templateUrl: './contractor-history-stats-component.html',
-  styleUrls: ['./section.scss', '../../requests/inline-link.scss', './contractor-history-stats-component.scss'],
+  template: `
+    <app-load-state [of]="history" [shapes]="1" />
+    @if (history.value(); as stats) {
+      @let units = stats.unitsWorked?.length;
+      <ul>
+        <li>
+          @if (stats.shifts_worked) {
+            <button type="button" class="link" (click)="viewShiftDetails.emit(true)">
+              <span>{{ stats.shifts_worked }} {{ stats.shifts_worked < 2 ? 'Shift' : 'Shifts' }}</span> See Details
+            </button>
+          } @else {
+            0 Shifts
+          }
+        </li>
+        <li>Training complete: {{ trainingComplete() }}</li>
+        <li>
+          @if (units) {
+            {{ units }} {{ units === 1 ? 'Unit' : 'Units' }} :
+            <button type="button" class="link" (click)="viewUnitNumbers()">See Details</button>
+          } @else {
+            N/A Unit
+          }
+        </li>
+        <li>
+          @if (stats.futureShifts) {
+            <button type="button" class="link" (click)="viewShiftDetails.emit(false)">
+              <span>{{ stats.futureShifts }} Future {{ stats.futureShifts < 2 ? 'Shift' : 'Shifts' }}:</span> See
+              Details
+            </button>
+          } @else {
+            0 Future Shifts
+          }
+        </li>
+      </ul>
+    }
+  `,
+  styleUrls: ['./section.scss', '../../requests/inline-link.scss'],
+  styles: `
+    li {
+      font-size: 14px;
+      line-height: 24px;
+    }
+    .link span {
+      color: var(--r-ink);
+      font-weight: 400;
+    }
+  `,
 })
 export class ContractorHistoryStatsComponent {
   readonly workerId = input.required<string>();

@@ -29,8 +29,83 @@ import type { WorkerCardEntry } from './worker-card-entry';
     SignalsIndicatorsComponent,
     StarRatingComponent,
   ],
-  templateUrl: './shift-detail-container-component.html',
-  styleUrl: './shift-detail-container-component.scss',
+  template: `
+    @let person = worker();
+    <header class="card-head">
+      <app-portrait
+        [class.verified]="person.isStafferVerified"
+        [picture]="staffer().profileImage"
+        [isVerified]="person.isStafferVerified"
+        [isVaccinated]="isVaccinated()"
+      />
+      <div>
+        <h4 class="card-title">{{ person.firstName }} {{ person.lastName }}</h4>
+        @if (isRated()) {
+          <p class="rating">
+            <app-star-rating [rating]="person.aggregated_rating" [readonly]="true" />
+            {{ person.aggregated_rating }} ({{ person.numOfRatedUsers }})
+          </p>
+        }
+        @if (shouldShowPhoneNumber() && (person.phoneNumber || person.email)) {
+          <p class="contact">
+            @if (person.phoneNumber) {
+              <span class="figures">{{ person.phoneNumber }}</span>
+            }
+            @if (person.email) {
+              <app-contact-email [email]="person.email" />
+            }
+          </p>
+        }
+      </div>
+    </header>
+    @if (person.badges?.length) {
+      <shared-home-staffer-badges class="client-view" [userData]="person" [horizontalOnly]="true" />
+    }
+    <shared-signals-indicators [userData]="person" />
+    @if (jobItem(); as shift) {
+      <app-shift-attendance-info [jobItem]="shift" [staffer]="person" />
+    }
+    <app-contractor-details [staffer]="staffer()" [userData]="userData()" />
+    <app-contractor-bulletins [staffer]="person" [userData]="userData()" />
+    @if (!viewingHistory()) {
+      <app-contractor-history
+        [staffer]="person"
+        [userData]="userData()"
+        (viewShiftDetails)="viewShiftDetails($event)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: 12px;
+      min-width: 0;
+    }
+    /* Their own shadows' room, for which the card has no use. */
+    shared-home-staffer-badges {
+      margin: -4px;
+    }
+    header {
+      position: relative;
+    }
+    h4 {
+      text-transform: capitalize;
+    }
+    .rating,
+    .contact {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      gap: 0 8px;
+      color: var(--r-text-2);
+      font-size: 14px;
+      line-height: 20px;
+    }
+    .verified {
+      --rim: 2px solid var(--r-focus);
+    }
+  `,
 })
 export class ShiftDetailContainerComponent {
   readonly staffer = input.required<WorkerCardEntry>();

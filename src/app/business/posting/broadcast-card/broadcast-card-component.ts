@@ -41,8 +41,53 @@ import { startingValues } from './starting-values';
     NotesBoxComponent,
     TranslatePipe,
   ],
-  templateUrl: './broadcast-card-component.html',
-  styleUrls: ['./card-section.scss', './broadcast-card-component.scss'],
+  template: `
+    <div class="sections">
+      <app-card-position
+        [industries]="industries()"
+        [defaultRates]="defaultRates()"
+        [averageRate]="averageRate()"
+        [requiredTraining]="requiredTraining()"
+        [isDirectHire]="isDirectHire()"
+      />
+      @if (isHomeCare() && entity(); as entity) {
+        <app-card-patients [entity]="entity" />
+      }
+      <app-card-details [entity]="entity()" [isHomeCare]="isHomeCare()" [subSkills]="subSkills()" />
+      <app-card-times [rules]="rules()" />
+      <app-notes-box
+        [labelText]="'BROADCAST_REQUEST.Add Shift Notes' | translate"
+        [notes]="card().shiftNotes"
+        (changed)="change({ shiftNotes: $event })"
+      />
+      <app-card-options [companyType]="companyType()" [isDirectHire]="isDirectHire()" [teams]="teams()" />
+      @if (!isHomeCare()) {
+        <app-card-address
+          [index]="index()"
+          [addresses]="allAddressesOfCompany()"
+          [entity]="entity()"
+          [companyType]="companyType()"
+          (newAddressAdded)="newAddressAdded.emit($event)"
+        />
+      }
+    </div>
+  `,
+  styleUrl: './card-section.scss',
+  styles: `
+    :host {
+      display: block;
+      container: card / inline-size;
+    }
+    .sections {
+      display: grid;
+      gap: 20px;
+    }
+    @media (min-width: 768px) {
+      :host {
+        padding: 24px;
+      }
+    }
+  `,
   providers: [{ provide: CardEditor, useExisting: BroadcastCardComponent }],
   host: { class: 'card' },
 })

@@ -12,7 +12,104 @@ import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
 @Component({
   selector: 'app-card-options',
   imports: [DropDownComponent, TickComponent, TranslatePipe, UnpaidBreakFieldComponent],
-  templateUrl: './card-options-component.html',
+  template: `
+    @if (companyType() === CompanyType.HOSPITALITY && !isDirectHire()) {
+      <label>
+        <span class="field-label">{{ 'BROADCAST_REQUEST.Purchase Order' | translate }}</span>
+        <input
+          #order
+          class="field"
+          placeholder="Add Purchase Order"
+          [value]="card().eventName"
+          (input)="editor.change({ eventName: order.value })"
+        />
+      </label>
+    }
+
+    <div class="columns">
+      <app-unpaid-break-field
+        [placeholder]="'BROADCAST_REQUEST.Select_Option' | translate"
+        [value]="card().unpaidBreak"
+        (chosen)="editor.change({ unpaidBreak: $event })"
+      />
+      <app-drop-down
+        [labelText]="'BROADCAST_REQUEST.Transit Allowance' | translate"
+        [isEmpty]="!card().travelTime"
+        (chosen)="editor.change({ travelTime: $event })"
+      >
+        <option value="" disabled [selected]="!card().travelTime">
+          {{ 'BROADCAST_REQUEST.Select Value' | translate }}
+        </option>
+        <option value="0" [selected]="card().travelTime === '0'">{{ 'BROADCAST_REQUEST.None' | translate }}</option>
+        @for (hours of transitHours; track hours) {
+          <option [value]="hours" [selected]="card().travelTime === hours">
+            {{ hours }} {{ 'BROADCAST_REQUEST.Hour' | translate }}
+          </option>
+        }
+      </app-drop-down>
+    </div>
+
+    <div class="ticks">
+      @if (!isDirectHire()) {
+        <app-tick
+          [heading]="'BROADCAST_REQUEST.Broadcast to Team' | translate"
+          [isTicked]="card().broadCastToTeam"
+          (changed)="editor.change({ broadCastToTeam: $event })"
+        >
+          {{ 'BROADCAST_REQUEST.Broadcast to Team' | translate }}
+        </app-tick>
+      }
+      @if (companyType() !== CompanyType.HEALTHCARE) {
+        <app-tick
+          [heading]="'BROADCAST_REQUEST.Tip Included' | translate"
+          [isTicked]="card().isTipIncluded"
+          (changed)="editor.change({ isTipIncluded: $event })"
+        >
+          {{ 'BROADCAST_REQUEST.Tip Included' | translate }}
+        </app-tick>
+      }
+      @if (card().eventType === 'multiple' && !isDirectHire()) {
+        <app-tick
+          [heading]="'BROADCAST_REQUEST.Individual Shifts' | translate"
+          [isTicked]="card().individualShifts"
+          (changed)="editor.change({ individualShifts: $event })"
+        >
+          {{ 'BROADCAST_REQUEST.Create Individual Shifts' | translate }}
+        </app-tick>
+      }
+    </div>
+
+    @if (card().broadCastToTeam && !isDirectHire()) {
+      <app-drop-down
+        [name]="'BROADCAST_REQUEST.Select Team/s' | translate"
+        [isEmpty]="!card().selectedTeam"
+        [error]="editor.errorAt('team')"
+        (chosen)="selectedTeamChange($event)"
+      >
+        <option value="" disabled [selected]="!card().selectedTeam">
+          {{ 'BROADCAST_REQUEST.Select Team/s' | translate }}
+        </option>
+        @for (team of teams(); track team._id) {
+          <option [value]="team._id" [selected]="team._id === card().selectedTeam?._id">{{ team.name }}</option>
+        }
+      </app-drop-down>
+    }
+
+    @if (card().certificateRequired?.length && !isDirectHire()) {
+      <div role="group" [attr.aria-labelledby]="card().key + '-credentials'">
+        <span class="field-label" id="{{ card().key }}-credentials">
+          {{ 'BROADCAST_REQUEST.Credential Restrictions' | translate }}
+        </span>
+        <div class="ticks">
+          @for (credential of card().certificateRequired; track $index) {
+            <app-tick [isTicked]="credential.isRequired" (changed)="certificateRequiredChange($index, $event)">
+              {{ credential.type }}
+            </app-tick>
+          }
+        </div>
+      </div>
+    }
+  `,
   styleUrl: './card-section.scss',
   styles: `
     :host > .columns {

@@ -1,5 +1,5 @@
 import { Service, computed, inject, signal } from '@angular/core';
-import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
+import { BroadcastJobsUtilService } from '@app/shifts/broadcast-jobs-util-service';
 import { logError } from '@app/core/errors/log-error';
 import type { BroadcastCardState } from '../broadcast-card-state';
 

@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import type { AppSettings } from '@app/records/app-settings';
-import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
+import { BroadcastJobsUtilService } from '@app/shifts/broadcast-jobs-util-service';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { JobService } from '@app/shifts/calls/job-service';
 import { AnalyticsService } from '@app/core/outside/analytics-service';

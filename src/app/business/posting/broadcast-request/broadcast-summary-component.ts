@@ -58,7 +58,68 @@ interface ShiftRow {
       </section>
     }
   `,
-  styleUrl: './broadcast-summary-component.scss',
+  styles: `
+    :host {
+      display: block;
+      padding: 20px;
+    }
+    h2 {
+      font-size: 14px;
+      line-height: 20px;
+      font-weight: 650;
+    }
+    section {
+      margin-top: 14px;
+      padding-top: 14px;
+      border-top: 1px solid var(--r-line);
+    }
+    .head {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      gap: 0 12px;
+
+      .caption {
+        display: block;
+      }
+    }
+    /* Skills are written in lower case. */
+    .title {
+      text-transform: capitalize;
+    }
+    button {
+      min-height: 44px;
+      background: none;
+      color: var(--r-danger);
+      font-size: 14px;
+      font-weight: 650;
+
+      .fa {
+        margin-inline-end: 4px;
+      }
+    }
+    .rate {
+      margin: 4px 0 8px;
+
+      b {
+        margin-inline-start: 4px;
+        color: var(--r-ink);
+        font-weight: 650;
+      }
+    }
+    dl {
+      display: grid;
+      grid-template-columns: 1.15fr 1fr 1fr;
+      gap: 8px;
+      margin-top: 8px;
+    }
+    dd {
+      font-size: 14px;
+      line-height: 20px;
+      font-weight: 650;
+    }
+  `,
   host: { class: 'card' },
 })
 export class BroadcastSummaryComponent {

@@ -8,7 +8,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { authReducer, initialAuthState } from '@app/core/store/auth-reducer';
 import type { Address, UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
-import { BroadcastJobsUtilService } from '@app/shifts/posting/broadcast-jobs-util-service';
+import { BroadcastJobsUtilService } from '@app/shifts/broadcast-jobs-util-service';
 import { JobService } from '@app/shifts/calls/job-service';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { CheckoutService } from '@app/ui/checkout/checkout-service';

@@ -23,7 +23,58 @@ import { MultiShiftFileUploaderComponent } from './multi-shift-file-uploader-com
     MultiShiftFilePreviewComponent,
     MultiShiftFileUploaderComponent,
   ],
-  templateUrl: './multi-shift-builder-page.html',
+  template: `
+    @let user = setups.user();
+    @let state = run.state();
+    <app-business-frame column="wide" heading="Shift-Loader Pro">
+      @if (!state) {
+        <app-load-state [of]="setup" [shapes]="1" />
+        @if (user && setup.value(); as offered) {
+          @if (csvFileContent(); as lines) {
+            <app-multi-shift-file-preview
+              [fileContent]="lines"
+              [setup]="offered"
+              [userData]="user"
+              (onBroadcastRequest)="handleCreatingShift($event, user, offered)"
+            />
+          } @else {
+            <app-multi-shift-file-uploader (onFileUpload)="csvFileContent.set($event)" />
+          }
+        }
+      } @else if (state.step === 'done') {
+        <div class="card empty-list" role="status">
+          <img src="assets/images/clap.png" alt="" width="96" height="96" />
+          <h2>Success!</h2>
+          <p>{{ state.totalShifts }} shifts have been created</p>
+          <ion-button (click)="navigateToShifts()">Go to shifts</ion-button>
+        </div>
+      } @else {
+        @let posted = state.progressValue;
+        <div class="card empty-list">
+          <h2>Creating Shifts...</h2>
+          <progress aria-label="Shifts posted" [max]="state.totalShifts" [value]="posted"></progress>
+          <strong>{{ posted }}/{{ state.totalShifts }}</strong>
+          @if (state.step !== 'posting') {
+            <p role="alert">
+              Stopped at row {{ posted + 1 }}.
+              @if (posted) {
+                {{ posted > 1 ? 'Rows 1 to ' + posted + ' are posted: take them' : 'Row 1 is posted: take it' }}
+                out of the file before you upload it again.
+              }
+              @if (state.step === 'uncertain') {
+                Row {{ posted + 1 }} is uncertain: look for it in your open requests.
+              }
+            </p>
+          }
+        </div>
+      }
+      @if (state ? state.step === 'refused' || state.step === 'uncertain' : csvFileContent()) {
+        <button type="button" class="link" (click)="resetBulkUploadProcess()">
+          <i class="fa fa-arrow-left" aria-hidden="true"></i> Go back
+        </button>
+      }
+    </app-business-frame>
+  `,
   styles: `
     progress {
       width: min(320px, 100%);

@@ -29,7 +29,43 @@ const FIRST_PAGE: PageRange = { startIndex: 0, endIndex: 2 };
 @Component({
   selector: 'app-open-request-broadcast-job',
   imports: [IonButton, IonSpinner, PaginationComponent, ShiftDetailContainerComponent, TranslatePipe],
-  templateUrl: './open-request-broadcast-job-component.html',
+  template: `
+    <!-- A pager counts its workers when it starts: another number needs a new one. -->
+    @for (section of sections(); track section.name + section.total) {
+      <section>
+        <h3>{{ 'OPEN_REQUESTS.' + section.heading | translate }}</h3>
+        <div class="workers">
+          @for (entry of section.workers; track entry.staffer._id) {
+            <article>
+              @if (section.name === 'applied') {
+                <app-shift-detail-container
+                  [staffer]="entry"
+                  [userData]="userData()"
+                  (hireContractor)="hire(entry.staffer, entry.status)"
+                />
+                <div class="actions">
+                  <ion-button color="dark" (click)="reject(entry.staffer, entry.status)">
+                    {{ 'OPEN_REQUESTS.Reject' | translate }}
+                  </ion-button>
+                  <ion-button (click)="hire(entry.staffer, entry.status)">
+                    {{ 'OPEN_REQUESTS.Hire' | translate }}
+                    @if (isHiring()(entry.staffer)) {
+                      <ion-spinner slot="end" />
+                    } @else {
+                      <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
+                    }
+                  </ion-button>
+                </div>
+              } @else {
+                <app-shift-detail-container [jobItem]="shift()" [staffer]="entry" [userData]="userData()" />
+              }
+            </article>
+          }
+        </div>
+        <app-pagination [totalRecords]="section.total" (onPageChange)="showPage(section.name, $event)" />
+      </section>
+    }
+  `,
   styleUrl: './request-workers.scss',
 })
 export class OpenRequestBroadcastJobComponent {

@@ -12,7 +12,78 @@ import { type Markup, serverMarkup } from '@app/core/text/markup';
 @Component({
   selector: 'app-shift-request-facts',
   imports: [TranslatePipe],
-  templateUrl: './shift-request-facts-component.html',
+  template: `
+    @let item = jobItem();
+    <ul>
+      @if (item.isMultiAddressShift) {
+        <li>
+          <i class="fa fa-map-marker-alt" aria-hidden="true"></i>
+          <span>
+            {{ patientStreets() }}
+            @if (patients().length > 1) {
+              <button type="button" class="link" (click)="viewAllAddressAndTaskPopup()">
+                @if (patients().length === 2) {
+                  {{ 'OPEN_REQUESTS.See Details' | translate }}
+                } @else {
+                  {{ 'OPEN_REQUESTS.and more' | translate: { count: patients().length - 2 } }}
+                }
+              </button>
+            }
+          </span>
+        </li>
+      } @else if (street()) {
+        <li>
+          <i class="fa fa-map-marker-alt" aria-hidden="true"></i>
+          <span>{{ street() }}</span>
+        </li>
+      }
+      @if (hasStatPay()) {
+        <li>
+          <i class="fa fa-calendar-day" aria-hidden="true"></i>
+          @if (item.recurringShift.isTrue && item.jobs?.length !== 1) {
+            <button type="button" class="link" (click)="showStatPayShifts()">
+              {{ 'OPEN_REQUESTS.Stat Holiday Pay' | translate }}
+            </button>
+          } @else {
+            {{ 'OPEN_REQUESTS.Stat Holiday Pay' | translate }}
+          }
+        </li>
+      }
+      @if (item.isTipIncluded) {
+        <li><i class="fa fa-gift" aria-hidden="true"></i> {{ 'OPEN_REQUESTS.Includes Tip' | translate }}</li>
+      }
+      @if (+(item.travelTime ?? 0) > 0) {
+        <li>
+          <i class="fa fa-bus" aria-hidden="true"></i>
+          {{ 'OPEN_REQUESTS.Transit Allowance' | translate: { hours: item.travelTime } }}
+        </li>
+      }
+      @if (item.break?.unpaid; as unpaid) {
+        <li>
+          <i class="fa fa-mug-hot" aria-hidden="true"></i>
+          {{
+            (unpaid === 'No break' ? 'OPEN_REQUESTS.No Unpaid Break' : 'OPEN_REQUESTS.Unpaid Break')
+              | translate: { length: unpaid }
+          }}
+        </li>
+      }
+      @if (item.supervisor?.name; as name) {
+        <li>
+          <i class="fa fa-user-tie" [attr.aria-label]="'OPEN_REQUESTS.Supervisor' | translate" role="img"></i>
+          <span>{{ name }}</span>
+        </li>
+      }
+    </ul>
+    @if (notes().length) {
+      <p class="notes">
+        @for (note of notes(); track note.heading) {
+          <button type="button" class="link" (click)="showShiftAndSitenotes(note.text, note.heading)">
+            {{ 'OPEN_REQUESTS.' + note.link | translate }}
+          </button>
+        }
+      </p>
+    }
+  `,
   styleUrls: ['../inline-link.scss', './shift-request-facts-component.scss'],
 })
 export class ShiftRequestFactsComponent {

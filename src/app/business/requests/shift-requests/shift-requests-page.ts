@@ -39,8 +39,100 @@ const HEADINGS = new Map([
     TranslatePipe,
   ],
   providers: [ShiftEditors, ShiftRequestList, ApplicantActions, ShiftRequestActions],
-  templateUrl: './shift-requests-page.html',
-  styleUrl: './shift-requests-page.scss',
+  template: `
+    <ion-content>
+      <app-pull-down [refresh]="() => list.requests.reload()" />
+      <div class="page">
+        <!-- On desktops the frame shows the heading. -->
+        @if (isPhone()) {
+          <h1 class="page-title">{{ heading() | translate }}</h1>
+        }
+        <app-load-state
+          [of]="list.requests"
+          [isEmpty]="!list.broadcastedJobs().length"
+          [failed]="
+            (list.requests.value() ? 'OPEN_REQUESTS.List not updated' : 'OPEN_REQUESTS.List not loaded') | translate
+          "
+          [class.over-list]="list.requests.value() && list.requests.hasFailed()"
+        >
+          <app-no-context-found [noShiftsData]="noShifts()" />
+        </app-load-state>
+        @if (list.dateSlider().length) {
+          <app-slider
+            [sliderItems]="list.dateSlider()"
+            [lastSelectedDateIndex]="list.lastSelectedDateIndex()"
+            (onSelect)="list.handleSliderTabSelection($event)"
+          />
+          <div class="search">
+            <app-autocomplete-search
+              [placeHolder]="'OPEN_REQUESTS.Search by patient' | translate"
+              [options]="list.availablePatients()"
+              [(searchQuery)]="list.patientText"
+              (selected)="list.handlePatientChange($event)"
+            />
+            <app-autocomplete-search
+              [placeHolder]="'OPEN_REQUESTS.Search by worker' | translate"
+              [options]="list.availableStaffers()"
+              [(searchQuery)]="list.stafferText"
+              (selected)="list.handleStafferChange($event)"
+            />
+          </div>
+        }
+        <div class="cards" [appListPart]="list.selectedDateShifts().length" #part="listPart">
+          @for (item of list.selectedDateShifts() | slice: 0 : part.drawn(); track keyOf(item)) {
+            <app-shift-request-card [jobItem]="item" />
+          }
+        </div>
+        @if (list.dateSlider().length && !list.selectedDateShifts().length) {
+          <div class="empty-list" role="status">
+            <strong>{{ 'OPEN_REQUESTS.No match' | translate }}</strong>
+            <img src="assets/images/search.png" alt="" width="50" height="50" />
+          </div>
+        }
+        @if (list.canLoadMore() && part.drawn()) {
+          <ion-button class="more" fill="outline" (click)="list.loadMoreShifts()">
+            {{ 'OPEN_REQUESTS.Load More' | translate }}
+          </ion-button>
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .search {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(280px, 100%), 1fr));
+      gap: 12px;
+      margin: 12px 0 16px;
+    }
+    .more {
+      display: block;
+      width: fit-content;
+      margin: 0 auto;
+    }
+    @media (min-width: 768px) {
+      .page {
+        padding: 14px 28px 24px;
+      }
+    }
+    /* A reload after an action can fail far down the list. */
+    app-load-state.over-list {
+      position: sticky;
+      top: 8px;
+      z-index: 3;
+      display: block;
+      filter: drop-shadow(0 4px 8px rgb(28 31 55 / 20%));
+    }
+    /* Cards out of sight cost nothing to lay out. That clips them: the padding is room for their hairline. */
+    app-shift-request-card {
+      display: block;
+      padding: 1px;
+      content-visibility: auto;
+      contain-intrinsic-height: auto 500px;
+    }
+    .cards {
+      margin-inline: -1px;
+    }
+  `,
 })
 export class ShiftRequestsPage {
   protected readonly list = inject(ShiftRequestList);

@@ -42,8 +42,87 @@ const SECTIONS = [
 @Component({
   selector: 'app-auto-hire',
   imports: [BusinessFrameComponent, IonButton, ToggleComponent, TranslatePipe],
-  templateUrl: './auto-hire-page.html',
-  styleUrl: './auto-hire-page.scss',
+  template: `
+    <app-business-frame column="narrow" [heading]="'AUTO_HIRE.title' | translate">
+      <div class="card row">
+        <strong class="grow" aria-hidden="true">{{ 'AUTO_HIRE.Enable Auto Hire' | translate }}</strong>
+        <shared-toggle
+          [label]="'AUTO_HIRE.Enable Auto Hire' | translate"
+          [checked]="autoHire.position()"
+          (toggleChange)="autoHire.set($event.value)"
+        />
+      </div>
+      @if (isEnabled()) {
+        @for (section of sections(); track section.rule) {
+          <section class="card" role="radiogroup" [attr.aria-labelledby]="section.rule">
+            <h2 [id]="section.rule">{{ section.title | translate }}</h2>
+            <div class="steps">
+              @for (choice of section.choices; track choice.value) {
+                <label>
+                  <input
+                    type="radio"
+                    [name]="section.rule"
+                    [checked]="choice.name === section.chosen"
+                    (change)="choose(section.rule, choice.value)"
+                  />
+                  {{ section.unit }}{{ choice.name }}
+                </label>
+              }
+            </div>
+            <p class="secondary">
+              {{ section.before | translate }} <strong>{{ section.unit }}{{ section.chosen }}</strong>
+              {{ section.after | translate }}
+            </p>
+          </section>
+        }
+        <div class="actions">
+          <ion-button (click)="update()">
+            <i slot="start" class="fa fa-sync" aria-hidden="true"></i>
+            {{ 'AUTO_HIRE.Update' | translate }}
+          </ion-button>
+        </div>
+      }
+    </app-business-frame>
+  `,
+  styles: `
+    h2 {
+      font-size: 14px;
+      line-height: 20px;
+    }
+    .steps {
+      display: flex;
+      margin: 12px 0;
+      border-radius: 22px;
+      background: var(--r-sunk);
+    }
+    label {
+      position: relative;
+      display: grid;
+      flex: 1 1 auto;
+      place-items: center;
+      min-width: 44px;
+      min-height: 44px;
+      padding: 0 6px;
+      border-radius: 22px;
+      font-size: 15px;
+      font-weight: 650;
+      white-space: nowrap;
+    }
+    label:has(:checked) {
+      background: var(--r-strong);
+      color: #fff;
+    }
+    input {
+      position: absolute;
+      inset: 0;
+      width: 100%;
+      height: 100%;
+      margin: 0;
+      border-radius: inherit;
+      appearance: none;
+      cursor: pointer;
+    }
+  `,
 })
 export class AutoHirePage {
   private readonly me = inject(SignedInUser);

@@ -18,8 +18,75 @@ const clock = (time?: number | null): string => (time ? formatTime(time, 'hh:mm 
 @Component({
   selector: 'app-previous-hire-card',
   imports: [IonButton, RateNowComponent, TranslatePipe, WorkerPictureComponent],
-  templateUrl: './previous-hire-card-component.html',
-  styleUrl: './previous-hire-card-component.scss',
+  template: `
+    @let shift = jobItem();
+    @let worker = stafferData().staffer;
+    <header class="card-head">
+      <app-worker-picture [worker]="worker" />
+      <div>
+        <h2>{{ lines().name }}</h2>
+        <p class="secondary">{{ lines().skill | translate }}</p>
+      </div>
+    </header>
+    <dl>
+      @for (fact of lines().facts; track fact[0]) {
+        <div>
+          <dt class="caption">{{ 'PREVIOUS_HIRES.' + fact[0] | translate }}</dt>
+          <dd class="figures">{{ fact[1] }}</dd>
+        </div>
+      }
+    </dl>
+    @if (lines().address; as address) {
+      <p class="secondary"><i class="fa fa-map-marker-alt" aria-hidden="true"></i> {{ address }}</p>
+    }
+    @if (stafferData().comments?.staffer?.rating) {
+      <p class="rated">
+        {{ 'PREVIOUS_HIRES.Rating' | translate }} <strong>{{ worker.aggregated_rating }}</strong>
+        <i class="fa fa-star" aria-hidden="true"></i>
+      </p>
+    } @else {
+      <app-rate-now
+        [subject]="{ stafferId: worker._id, jobId: shift._id, skill: shift.skill }"
+        (rateNow)="rateNow.emit($event)"
+      />
+    }
+    <div class="actions">
+      <ion-button size="small" fill="outline" (click)="addStafferToTeam.emit(worker._id)">Add to Team</ion-button>
+      <ion-button size="small" fill="outline" (click)="credentials.viewStafferCertificates(worker._id, false)">
+        {{ 'PREVIOUS_HIRES.View Credentials' | translate }}
+      </ion-button>
+      @if (hasCareNotes()) {
+        <ion-button
+          size="small"
+          fill="outline"
+          [disabled]="careNotes.isFetching(shift._id)"
+          (click)="careNotes.viewCareNotes(shift)"
+        >
+          View Care Notes
+        </ion-button>
+      }
+    </div>
+  `,
+  styles: `
+    dl {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: 8px 12px;
+    }
+    dd {
+      min-height: 24px;
+      font-weight: 600;
+    }
+    .rated {
+      display: flex;
+      align-items: center;
+      gap: 6px;
+      min-height: 44px;
+    }
+    .fa-star {
+      color: var(--r-brand);
+    }
+  `,
   host: { class: 'card' },
 })
 export class PreviousHireCardComponent {

@@ -15,7 +15,51 @@ import { TeamsService } from './teams-service';
 @Component({
   selector: 'app-add-team',
   imports: [BusinessFrameComponent, IonButton, IonInput, LoadStateComponent, MemberTicksComponent, TranslatePipe],
-  templateUrl: './add-team-page.html',
+  template: `
+    <app-business-frame
+      column="narrow"
+      inCapitals
+      [heading]="'TEAMS.Add a new Team' | translate"
+      [showBackButton]="true"
+    >
+      <app-load-state [of]="candidates" [shapes]="2">
+        <div class="empty-list">
+          <i class="fa fa-frown" aria-hidden="true"></i>
+          <strong>No Staffer Found</strong>
+        </div>
+      </app-load-state>
+      @let workers = candidates.value() ?? [];
+      @if (workers.length) {
+        <ion-input
+          fill="outline"
+          labelPlacement="floating"
+          label="Team Name "
+          [value]="name()"
+          (ionInput)="name.set($event.detail.value ?? '')"
+        />
+        <h2>{{ 'TEAMS.Select Team Members' | translate }}</h2>
+        @if (isListOpen()) {
+          <app-member-ticks
+            nobodyFound="No Staffer Found"
+            [workers]="workers"
+            [ticked]="chosen()"
+            (tick)="tick($event)"
+          />
+        } @else {
+          <button type="button" class="field" (click)="isListOpen.set(true)">
+            <span>{{ 'TEAMS.Select Rostly' | translate }}</span>
+            <i class="fa fa-chevron-down" aria-hidden="true"></i>
+          </button>
+        }
+        @if (name()) {
+          <p class="team-banner"><img src="assets/images/peoples.png" alt="" width="36" height="36" />{{ name() }}</p>
+        }
+        <div class="actions">
+          <ion-button (click)="finish()">{{ 'TEAMS.Finish' | translate }}</ion-button>
+        </div>
+      }
+    </app-business-frame>
+  `,
   styleUrl: './team-pages.scss',
 })
 export class AddTeamPage {

@@ -27,7 +27,33 @@ import { TeamsService } from './teams-service';
     TeamInvitationComponent,
     TranslatePipe,
   ],
-  templateUrl: './edit-team-page.html',
+  template: `
+    <app-business-frame column="narrow" [showBackButton]="true">
+      @let found = team.value();
+      <h1 [class]="found ? 'team-banner' : 'visually-hidden'">
+        @if (found) {
+          <img src="assets/images/peoples.png" alt="" width="36" height="36" />
+        }
+        {{ found?.name ?? ('TEAMS.title' | translate) }}
+      </h1>
+      <app-load-state [of]="team">
+        <app-nothing-found>{{ 'TEAMS.No Team Found' | translate }}</app-nothing-found>
+      </app-load-state>
+      @if (found) {
+        <app-team-invitation [code]="found.code" />
+        <h2>{{ 'TEAMS.Select Team Members' | translate }}</h2>
+        <app-load-state [of]="others" [shapes]="0" />
+        <app-member-ticks [workers]="candidates()" [ticked]="chosen()" (tick)="tick($event)" />
+        <div class="actions">
+          <ion-button fill="outline" color="danger" (click)="remove()">
+            <img slot="start" src="assets/images/dustbin.png" alt="" width="20" height="20" />
+            {{ 'TEAMS.Remove Team' | translate }}
+          </ion-button>
+          <ion-button (click)="update()">+ {{ 'TEAMS.Update Team' | translate }}</ion-button>
+        </div>
+      }
+    </app-business-frame>
+  `,
   styleUrl: './team-pages.scss',
 })
 export class EditTeamPage {

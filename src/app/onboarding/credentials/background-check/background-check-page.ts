@@ -31,7 +31,93 @@ const REQUEST_SENT = {
 @Component({
   selector: 'app-background-check',
   imports: [OutlineComponent, RouterLink, StepFrameComponent, TextFieldComponent, TranslatePipe],
-  templateUrl: './background-check-page.html',
+  template: `
+    <app-step-frame
+      heading="Background Check"
+      help="backgroundCheck"
+      button="Confirm"
+      [canGoOn]="details().valid()"
+      (goOn)="confirm()"
+    >
+      <div class="names">
+        <app-text-field
+          isStep
+          [label]="('ONBOARDING_STAFFER_INFORMATION.firstName' | translate) + '*'"
+          [field]="details.firstName"
+        />
+        <app-text-field
+          isStep
+          [label]="'*' + ('ONBOARDING_STAFFER_INFORMATION.lastName' | translate)"
+          [field]="details.lastName"
+        />
+      </div>
+      <app-text-field
+        isStep
+        [label]="'*' + ('ONBOARDING_COMPANY_INFORMATION.email' | translate)"
+        [field]="details.email"
+      />
+      <dl class="address">
+        <dt class="caption">{{ 'ONBOARDING_STAFFER_INFORMATION.address' | translate }}*</dt>
+        <dd>
+          @if (model().address; as line) {
+            {{ line }}
+          } @else {
+            <a routerLink="/onboarding-staffer/personal-information">Add your address first</a>
+          }
+        </dd>
+      </dl>
+      <fieldset>
+        <legend class="field-label">Date of birth</legend>
+        <app-outline #yearOutline [label]="'ADD_REFERENCE.Select Year' | translate" [isRaised]="!!model().year">
+          <select
+            #yearList
+            class="control"
+            [id]="yearOutline.controlId"
+            (change)="choose({ year: yearList.value, month: '', day: '' })"
+          >
+            <option value="" hidden [selected]="!model().year"></option>
+            @for (year of years; track year) {
+              <option [selected]="year === model().year">{{ year }}</option>
+            }
+          </select>
+        </app-outline>
+        <app-outline #monthOutline [label]="'ADD_REFERENCE.Select Month' | translate" [isRaised]="!!model().month">
+          <select
+            #monthList
+            class="control"
+            [id]="monthOutline.controlId"
+            (change)="choose({ month: monthList.value, day: '1' })"
+          >
+            <option value="" hidden [selected]="!model().month"></option>
+            @for (month of months; track month.value) {
+              <option [value]="month.value" [selected]="month.value === model().month">
+                {{ 'ADD_REFERENCE.' + month.name | translate }}
+              </option>
+            }
+          </select>
+        </app-outline>
+        <app-outline
+          #dayOutline
+          [label]="'ADD_REFERENCE.Select Day' | translate"
+          [isRaised]="!!model().day"
+          [disabled]="!days().length"
+        >
+          <select
+            #dayList
+            class="control"
+            [id]="dayOutline.controlId"
+            [disabled]="!days().length"
+            (change)="choose({ day: dayList.value })"
+          >
+            <option value="" hidden [selected]="!model().day"></option>
+            @for (day of days(); track day) {
+              <option [selected]="day === model().day">{{ day }}</option>
+            }
+          </select>
+        </app-outline>
+      </fieldset>
+    </app-step-frame>
+  `,
   styles: `
     .names,
     fieldset {

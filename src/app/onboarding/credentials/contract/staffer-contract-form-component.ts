@@ -22,7 +22,50 @@ const PROOFS = ['Canadian Passport', 'Canadian PR Card', 'SIN Card / SIN Number'
 @Component({
   selector: 'app-staffer-contract-form',
   imports: [ContractTextComponent, IonButton, TranslatePipe],
-  templateUrl: './staffer-contract-form-component.html',
+  template: `
+    <app-contract-text />
+    <hr />
+    @if (!user().contractSignedDates?.length) {
+      <p id="proof-notice">
+        <b>{{ 'STAFFER_CONTRACT.PARTS.proof-notice' | translate }}</b>
+      </p>
+      <div role="radiogroup" aria-labelledby="proof-notice">
+        @for (proof of proofs; track proof.value) {
+          <label class="choice"
+            ><input type="radio" name="eligible" (change)="eligibleOpt.set(proof.value)" />{{ proof.label }}</label
+          >
+        }
+      </div>
+      <hr />
+      <label class="policies">
+        <input type="radio" name="agreeAll" value="true" (change)="acceptAll.set(true)" />
+        <span>
+          {{ 'STAFFER_CONTRACT.PARTS.accept-1' | translate }}
+          <a [href]="policy('alcohol')" (click)="openLink($event, policy('alcohol'))">{{
+            'STAFFER_CONTRACT.PARTS.accept-2' | translate
+          }}</a>
+          <span aria-hidden="true"> · </span>
+          <a [href]="policy('harassment')" (click)="openLink($event, policy('harassment'))">{{
+            'STAFFER_CONTRACT.PARTS.accept-2b' | translate
+          }}</a>
+          {{ 'STAFFER_CONTRACT.PARTS.accept-3' | translate }}
+          <a [href]="policy('violence')" (click)="openLink($event, policy('violence'))">{{
+            'STAFFER_CONTRACT.PARTS.accept-4' | translate
+          }}</a>
+          {{ 'STAFFER_CONTRACT.PARTS.accept-5' | translate }}
+        </span>
+      </label>
+    }
+    @if (alreadySignedLatestContract()) {
+      <ion-button (click)="submit(businessAggrement.ACCEPT)">Next</ion-button>
+      <ion-button color="dark" (click)="nav.back()">Back</ion-button>
+    } @else {
+      <ion-button (click)="submit(businessAggrement.ACCEPT)">{{ 'BUSINESS_CONTRACT.accept' | translate }}</ion-button>
+      <ion-button color="dark" (click)="submit(businessAggrement.REJECT)">{{
+        'BUSINESS_CONTRACT.reject' | translate
+      }}</ion-button>
+    }
+  `,
   styles: `
     :host {
       display: grid;

@@ -22,7 +22,73 @@ const optionsOf = (values: readonly string[]): SelectOption[] =>
 @Component({
   selector: 'app-reference-row',
   imports: [PlacesAutocompleteComponent, SelectFieldComponent, TextFieldComponent],
-  templateUrl: './reference-row-component.html',
+  template: `
+    @let fields = row();
+    <app-select-field label="Type" [field]="fields.referenceType" [options]="types" />
+    @if (isProfessional()) {
+      <app-select-field
+        label="Job Title"
+        [selectedText]="capitalized(reference().skill)"
+        [field]="fields.skill"
+        [options]="skills()"
+      />
+      <app-text-field label="Company Name" errorText="Invalid company name" [field]="fields.companyName" />
+    } @else {
+      <app-select-field label="How do you know them?" [field]="fields.relation" [options]="relations" />
+    }
+    <app-text-field
+      label="Contact person"
+      errorText="Invalid contact person"
+      capitals="words"
+      [field]="fields.contactPerson"
+    />
+    <app-text-field
+      label="E-mail"
+      type="email"
+      inputmode="email"
+      errorText="Invalid email address"
+      [field]="fields.companyEmail"
+    />
+    <app-text-field
+      label="Phone Number"
+      type="tel"
+      inputmode="tel"
+      errorText="Invalid phone number"
+      [field]="fields.phoneNumber"
+    />
+    @if (isProfessional()) {
+      <app-places-autocomplete
+        placeholder="Job location/facility"
+        [formatedAddress]="reference().location"
+        [disabled]="fields().disabled()"
+        [errorText]="isAtFault('location') ? 'Invalid location' : ''"
+        (addressChanged)="fields.location().value.set($event.formatted_address ?? '')"
+      />
+      <app-text-field label="Unit/department" [field]="fields.unitNumber" />
+      @if (choices().healthcareSkills.includes(reference().skill)) {
+        <app-select-field label="Sub Skill/speciality" [field]="fields.subSkill" [options]="subSkills()" />
+      }
+    }
+    @for (date of dates(); track date.field) {
+      <div>
+        <button
+          type="button"
+          class="field"
+          aria-haspopup="dialog"
+          [class.invalid]="isAtFault(date.field)"
+          [attr.aria-label]="date.label + ' ' + date.text"
+          [disabled]="fields().disabled()"
+          (click)="showDatePicker(date.field, date.label)"
+        >
+          <span [class.empty]="!date.text">{{ date.text || date.label }}</span>
+          <i class="fa fa-calendar-alt" aria-hidden="true"></i>
+        </button>
+        @if (date.field === 'startDate' && isAtFault('startDate')) {
+          <p class="field-error">Invalid start date</p>
+        }
+      </div>
+    }
+  `,
   styles: `
     :host {
       display: grid;

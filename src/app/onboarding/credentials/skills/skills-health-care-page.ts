@@ -22,7 +22,69 @@ import { SubSkillPickerComponent } from './sub-skill-picker-component';
 @Component({
   selector: 'app-skills-health-care',
   imports: [LoadStateComponent, SkillPickerComponent, StepFrameComponent, SubSkillPickerComponent],
-  templateUrl: './skills-health-care-page.html',
+  template: `
+    <app-step-frame
+      heading="Skills"
+      help="skills"
+      canWait
+      profileStep="skills"
+      [canGoOn]="!!catalogue.value() && openList() !== 'skills'"
+      (goOn)="next()"
+    >
+      <app-load-state [of]="catalogue" [shapes]="1" />
+      @if (catalogue.value(); as field) {
+        <app-skill-picker
+          [offered]="field.offered"
+          [chosen]="names()"
+          [isOpen]="openList() === 'skills'"
+          (isOpenChange)="openList.set($event ? 'skills' : null)"
+          (selected)="select($event)"
+          (removed)="remove($event)"
+        />
+        @if (isNursing()) {
+          <app-sub-skill-picker
+            [isOpen]="openList() === 'subSkills'"
+            [(chosen)]="subSkills"
+            (isOpenChange)="openList.set($event ? 'subSkills' : null)"
+          />
+        }
+        <section>
+          <h2 class="card-title">Length of Service</h2>
+          @if (chosen().length) {
+            <p class="secondary expertise">{{ field.expertise }} Skills</p>
+            <ul class="rows">
+              @for (skill of chosen(); track skill.name) {
+                @let length =
+                  lengthOf(skill.experience) ?? (skill.experience ? skill.experience + ' months' : 'Select One');
+                <li class="row">
+                  <span class="grow">{{ skill.name }}</span>
+                  <button
+                    type="button"
+                    class="pill"
+                    [class.missing]="!skill.experience"
+                    [attr.aria-label]="'Length of Service as ' + skill.name + ': ' + length"
+                    (click)="chooseLength(skill)"
+                  >
+                    {{ length }} <i class="fa fa-chevron-down" aria-hidden="true"></i>
+                  </button>
+                  <button
+                    type="button"
+                    class="icon-button"
+                    [attr.aria-label]="'Remove ' + skill.name"
+                    (click)="remove(skill.name)"
+                  >
+                    <i class="fa fa-times" aria-hidden="true"></i>
+                  </button>
+                </li>
+              }
+            </ul>
+          } @else {
+            <p class="secondary">Select Your Speciality And Skills To Add Length of Service</p>
+          }
+        </section>
+      }
+    </app-step-frame>
+  `,
   styles: `
     h2 {
       margin-block: 8px;

@@ -42,7 +42,75 @@ const QUIZ = '/onboarding-staffer/quiz';
       </ion-button>
     </footer>
   `,
-  styleUrl: './widget-component.scss',
+  styles: `
+    :host {
+      display: contents;
+    }
+    ion-content {
+      --background: #fff;
+    }
+    .slide {
+      max-width: 600px;
+      margin: 0 auto;
+    }
+    .scene {
+      display: flex;
+      align-items: flex-start;
+      justify-content: space-between;
+      height: clamp(180px, 38vh, 360px);
+      padding: calc(12px + var(--ion-safe-area-top, 0px)) 16px 0;
+      background: var(--r-brand) center / cover;
+    }
+    .icon-button {
+      background: #fff;
+      box-shadow: var(--r-card);
+    }
+    .pill {
+      margin-top: 2px;
+      font-weight: 600;
+    }
+    .words {
+      position: relative;
+      display: grid;
+      gap: 16px;
+      margin-top: -24px;
+      padding: 24px 20px;
+      border-radius: 24px 24px 0 0;
+      background: #fff;
+    }
+    h1 {
+      font-weight: 400;
+    }
+    h1 b {
+      font-weight: 700;
+    }
+    p {
+      color: var(--r-text-2);
+    }
+    .dots {
+      display: flex;
+      gap: 6px;
+    }
+    .dots i {
+      width: 8px;
+      height: 8px;
+      border-radius: 4px;
+      background: #c9cdd8;
+      transition: width 160ms ease-out;
+    }
+    .dots .shown {
+      width: 28px;
+      background: var(--r-brand);
+    }
+    .bottom-bar {
+      justify-content: flex-end;
+      padding-inline: max(20px, 50% - 280px);
+    }
+    .bottom-bar > ion-button {
+      flex: none;
+      min-width: 160px;
+    }
+  `,
 })
 export class WidgetComponent {
   readonly userData = input<UserRecord | null>();

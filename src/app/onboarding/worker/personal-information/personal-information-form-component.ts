@@ -31,7 +31,51 @@ import { UnsavedInformation } from './unsaved-information';
     TextFieldComponent,
     TranslatePipe,
   ],
-  templateUrl: './personal-information-form-component.html',
+  template: `
+    <form novalidate (submit)="$event.preventDefault(); processForm()">
+      <app-text-field
+        isStep
+        label="Phone Number* (XXXXXXXXXX)"
+        type="tel"
+        autocomplete="tel-national"
+        [field]="information.phoneNumber"
+      >
+        <button slot="start" type="button" class="flag" aria-label="Country" (click)="selectCountryForPhoneNumber()">
+          <img [src]="'assets/images/' + phoneCountry() + '-flag.png'" alt="" width="26" height="18" />
+          <i class="fa fa-chevron-down" aria-hidden="true"></i>
+        </button>
+      </app-text-field>
+      <app-places-autocomplete
+        [placeholder]="('ONBOARDING_STAFFER_INFORMATION.address' | translate) + '*'"
+        [formatedAddress]="model().formattedAddress"
+        (addressChanged)="addressUpdates($event)"
+      >
+        <i slot="end" class="fa fa-check" aria-hidden="true" [class.waiting]="!model().formattedAddress"></i>
+      </app-places-autocomplete>
+      <app-text-field isStep label="Postal Code*" autocomplete="postal-code" [field]="information.address.code" />
+      <app-select-field
+        label="Address Type"
+        placeholder="Address type"
+        [options]="addressTypes"
+        [field]="information.address.type"
+      />
+      @if (suiteLabel(); as label) {
+        <app-text-field isStep autocomplete="address-line2" [label]="label" [field]="information.address.suiteNumber" />
+      }
+      @if (model().formattedAddress) {
+        <shared-address-map-v2
+          [address]="street()"
+          [googlePlace]="place()"
+          (onLocationChanged)="addressUpdates($event)"
+        />
+      }
+      <label class="consent">
+        <input type="checkbox" [formField]="information.termsAgreed" />
+        <span>I accept the <a routerLink="/shared/privacy-policy">terms and conditions</a></span>
+      </label>
+      <button type="submit" hidden>Next</button>
+    </form>
+  `,
   styleUrl: '../consent.scss',
   styles: `
     form {

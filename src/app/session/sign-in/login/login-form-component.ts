@@ -16,7 +16,55 @@ const TAPS_TO_DEMO_MODE = 5;
   selector: 'app-login-form',
   imports: [FormField, FormRoot, IonButton, IonInput, SlideshowFrameComponent, TranslatePipe],
   providers: [ionicFieldClasses],
-  templateUrl: './login-form-component.html',
+  template: `
+    <app-slideshow-frame (panelTapped)="switchDemoMode()">
+      <img class="logo mobHidden" src="assets/images/genric-logo-orange.png" alt="Rostly" loading="lazy" />
+      <h1 class="page-title">Login</h1>
+      <form [formRoot]="loginForm" (submit)="submit()">
+        <ion-input
+          [formField]="loginForm.email"
+          name="email"
+          type="email"
+          inputmode="email"
+          autocomplete="username"
+          fill="outline"
+          labelPlacement="floating"
+          label="*E-Mail"
+          [errorText]="errorOf(loginForm.email) | translate"
+        />
+        <ion-input
+          [formField]="loginForm.password"
+          name="password"
+          [type]="showPassword() ? 'text' : 'password'"
+          autocomplete="current-password"
+          [clearOnEdit]="false"
+          fill="outline"
+          labelPlacement="floating"
+          label="*Password"
+          [errorText]="errorOf(loginForm.password) | translate"
+        >
+          <button
+            slot="end"
+            type="button"
+            class="icon-button"
+            aria-label="Show password"
+            [attr.aria-pressed]="showPassword()"
+            (click)="showPassword.set(!showPassword())"
+          >
+            <i class="fa" [class]="showPassword() ? 'fa-eye-slash' : 'fa-eye'" aria-hidden="true"></i>
+          </button>
+        </ion-input>
+        <button type="button" class="link" (click)="navigateTo('forgotPassword')">Forgot Password?</button>
+        <ion-button type="submit" expand="block">
+          Login
+          <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
+        </ion-button>
+      </form>
+      <button type="button" class="link sign-up" (click)="navigateTo('signup')">
+        Or sign up with your <b>e-mail.</b>
+      </button>
+    </app-slideshow-frame>
+  `,
   styles: `
     .logo {
       align-self: flex-start;

@@ -25,7 +25,70 @@ export type AccountTypeChoice = (typeof AccountTypeChoice)[keyof typeof AccountT
       }
     </div>
   `,
-  styleUrl: './onboarding-type-form-component.scss',
+  styles: `
+    .page-title span {
+      display: block;
+      font-size: 40px;
+      line-height: 48px;
+      font-weight: 800;
+    }
+    h2 {
+      margin: 24px 0 12px;
+    }
+    .tiles {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(280px, 1fr));
+      gap: 16px;
+    }
+    button {
+      display: flex;
+      align-items: flex-end;
+      aspect-ratio: 4 / 3;
+      padding: 0;
+      overflow: hidden;
+      /* The white bars of the picture would melt into the page. */
+      border: 3px solid var(--r-brand);
+      border-radius: 16px;
+      background: var(--r-brand) center 70% / cover border-box;
+      text-align: start;
+    }
+    .text {
+      display: grid;
+      gap: 8px;
+      width: 100%;
+      padding: 12px 16px 16px;
+      background: #fff;
+      font-size: 17px;
+    }
+    .pill-button {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: 10px;
+      min-height: 48px;
+      padding: 4px 11px 4px 18px;
+      border-radius: 24px;
+      background: var(--r-strong);
+      color: #fff;
+      font-size: 16px;
+      line-height: 20px;
+      font-weight: 650;
+    }
+    button:hover .pill-button {
+      background: var(--r-press);
+    }
+    .arrow {
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: 26px;
+      height: 26px;
+      border-radius: 50%;
+      background: #fff;
+      color: var(--r-strong);
+      font-size: 12px;
+    }
+  `,
 })
 export class OnboardingTypeFormComponent {
   readonly formSubmitted = output<AccountTypeChoice>();

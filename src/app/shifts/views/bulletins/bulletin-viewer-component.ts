@@ -24,8 +24,75 @@ import { BULLETIN_VIEWER_MODAL } from './bulletin-viewer-modal';
     TranslatePipe,
     VideoPlayerComponent,
   ],
-  templateUrl: './bulletin-viewer-component.html',
-  styleUrl: './bulletin-viewer-component.scss',
+  template: `
+    <app-modal-head (closed)="close()">
+      <h2>{{ title() }}</h2>
+    </app-modal-head>
+    @if (isAcknowledgmentRequired()) {
+      <p class="request">{{ 'BULLETINS.Please acknowledge ' + kind() | translate }}</p>
+    }
+    <div class="document">
+      @if (isTemplate() && (url() | embedDOCFile); as address) {
+        <object type="text/html" [data]="address" [attr.aria-label]="title()">
+          <embed type="text/html" [src]="address" />
+        </object>
+      } @else if (isVideo() && !isTemplate()) {
+        <app-video-player [url]="url()" />
+      } @else {
+        <app-pdf-viewer [url]="url()" />
+      }
+    </div>
+    @if (isAcknowledgmentRequired()) {
+      <div class="bottom-bar">
+        <ion-checkbox
+          labelPlacement="end"
+          justify="start"
+          [checked]="acknowedgment()"
+          (ionChange)="acknowedgment.set($event.detail.checked)"
+          >{{ 'BULLETINS.I acknowledge ' + kind() | translate }}</ion-checkbox
+        >
+        <ion-button [disabled]="!acknowedgment()" (click)="acknowledgeDocument()">{{
+          'BULLETINS.Complete' | translate
+        }}</ion-button>
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      > .request {
+        padding: 0 20px 12px;
+        color: var(--r-text-2);
+      }
+      > .document {
+        flex: 1;
+        min-height: 240px;
+        border-block: 1px solid var(--r-line);
+
+        object,
+        embed {
+          display: block;
+          width: 100%;
+          height: 100%;
+        }
+      }
+      > .bottom-bar {
+        flex-wrap: wrap;
+
+        ion-checkbox {
+          flex: 999 1 300px;
+
+          &::part(label) {
+            white-space: normal;
+          }
+        }
+        ion-button {
+          flex: 1 0 160px;
+        }
+      }
+    }
+  `,
 })
 export class BulletinViewerComponent {
   readonly url = input<string | null>(null);

@@ -2,7 +2,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
-import { ShiftFactsComponent } from '@app/shifts/views/facts/shift-facts-component';
+import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
 
 /** A shift that waits for the worker's yes or no. */
 @Component({

@@ -56,7 +56,49 @@ import { VisitService } from './visit-service';
       </div>
     }
   `,
-  styleUrl: './patient-card-component.scss',
+  styles: `
+    :host {
+      display: block;
+    }
+    ul {
+      margin-block: 12px;
+      padding: 0;
+      border-top: 1px solid var(--r-line);
+      list-style: none;
+    }
+    li {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      gap: 8px 12px;
+      padding-block: 12px;
+      border-bottom: 1px solid var(--r-line);
+
+      > div {
+        flex: 1 1 130px;
+      }
+    }
+    b {
+      font-weight: 650;
+    }
+    .required {
+      color: var(--r-danger);
+    }
+    .done {
+      display: grid;
+      place-items: center;
+      width: 24px;
+      height: 24px;
+      margin-inline-end: 10px;
+      border-radius: 6px;
+      background: var(--r-success);
+      color: #fff;
+      font-size: 13px;
+    }
+    textarea {
+      resize: vertical;
+    }
+  `,
 })
 export class PatientCardComponent {
   readonly shift = input.required<Shift>();

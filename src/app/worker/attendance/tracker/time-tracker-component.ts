@@ -24,8 +24,124 @@ const tick$ = interval(250).pipe(share());
 @Component({
   selector: 'shared-time-tracker',
   imports: [IonButton, ProgressRingComponent],
-  templateUrl: './time-tracker-component.html',
-  styleUrl: './time-tracker-component.scss',
+  template: `
+    <app-progress-ring label="Time worked" [percent]="percentage()" [class.paused]="state() === 'paused'">
+      @if (isShiftEnded()) {
+        <i class="fa fa-check" aria-hidden="true"></i>
+        <img src="assets/images/clap.png" alt="" width="64" height="64" />
+        <strong>Today's shift completed</strong>
+      } @else {
+        <p class="clock figures" role="timer">{{ timeToShow() }}</p>
+        <p class="units caption" aria-hidden="true"><span>HH</span><span>MM</span><span>SS</span></p>
+        <p class="secondary">
+          @if (clockedOutAt(); as time) {
+            Clocked out at {{ time }}
+          } @else {
+            {{ hours() }} hours needed today
+          }
+        </p>
+        @if (!clockedOutAt() && (state() === 'played' || state() === 'paused')) {
+          <button type="button" [attr.aria-label]="state() === 'played' ? 'Pause' : 'Resume'" (click)="toggle()">
+            <i [class]="state() === 'played' ? 'fa fa-pause' : 'fa fa-play'" aria-hidden="true"></i>
+          </button>
+        }
+      }
+    </app-progress-ring>
+    @if (!isShiftEnded()) {
+      <div class="chips" role="status">
+        @if (pressedAt(); as time) {
+          <span class="chip warning"
+            ><i class="fa fa-clock" aria-hidden="true"></i>You pressed Clock-out at {{ time }}</span
+          >
+        }
+        @if (state() === 'paused' && !clockedOutAt()) {
+          <span class="chip warning"><i class="fa fa-mug-hot" aria-hidden="true"></i>On a break</span>
+        }
+        @if (rostly()?.unsent) {
+          <span class="chip unsent"
+            ><i class="fa fa-clock" aria-hidden="true"></i>Saved on this device, not sent yet</span
+          >
+        }
+      </div>
+      @if (!clockedOutAt()) {
+        <ion-button
+          expand="block"
+          [disabled]="!isAllowedToClockOut()"
+          (click)="clockOut.endShiftOffline(jobItem(), userData())"
+        >
+          Clock-out
+          <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
+        </ion-button>
+      }
+      @if (!isAllowedToClockOut()) {
+        <p class="field-help">You must fill out the Care Notes before you Clock-out</p>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 8px;
+      max-width: 420px;
+      margin-inline: auto;
+      text-align: center;
+    }
+    app-progress-ring {
+      justify-self: center;
+      width: min(252px, 100%);
+    }
+    .clock {
+      margin-top: 28px;
+      font-size: 44px;
+      line-height: 48px;
+      font-weight: 650;
+      letter-spacing: -0.02em;
+
+      .paused & {
+        color: var(--r-text-3);
+      }
+    }
+    .units {
+      display: grid;
+      grid-template-columns: repeat(3, 60px);
+      margin-bottom: 8px;
+    }
+    button {
+      width: 52px;
+      height: 52px;
+      margin-top: 8px;
+      border-radius: 50%;
+      background: var(--r-dark);
+      color: #fff;
+      font-size: 18px;
+      touch-action: manipulation;
+    }
+    .fa-check {
+      color: var(--r-success);
+      font-size: 28px;
+    }
+    img {
+      margin-block: 8px;
+    }
+    strong {
+      max-width: 130px;
+    }
+    .chips {
+      justify-content: center;
+      min-height: 26px;
+    }
+    /* On a good line it is sent before anybody could read this. */
+    .unsent {
+      animation: after-a-while 1.5s step-end;
+    }
+    @keyframes after-a-while {
+      from {
+        position: absolute;
+        visibility: hidden;
+      }
+    }
+  `,
 })
 export class TimeTrackerComponent {
   readonly userData = input.required<UserRecord>();

@@ -24,8 +24,86 @@ import { InvoicedShiftComponent } from './invoiced-shift-component';
     IonContent,
     TranslatePipe,
   ],
-  templateUrl: './full-detail-component.html',
-  styleUrl: './full-detail-component.scss',
+  template: `
+    @let job = data().job;
+    <ion-content>
+      <button type="button" class="icon-button filled back" aria-label="Back" (click)="close()">
+        <i class="fa fa-arrow-left" aria-hidden="true"></i>
+      </button>
+      <div class="details">
+        <header>
+          <img [src]="profilePicture()" alt="" width="72" height="72" />
+          @if (job.entity) {
+            <h2>{{ job.entity.name }}</h2>
+          }
+          <p class="skill">{{ 'SKILLS.' + job.skill | translate }}</p>
+          @if (job.subSkills?.length) {
+            <p class="secondary">Subskill Required: {{ job.subSkills?.join(', ') }}</p>
+          }
+          @if (invoice()?.serialNo; as serialNo) {
+            <p class="secondary">Invoice No. {{ serialNo }}</p>
+          }
+        </header>
+        <app-invoiced-shift [job]="job" [user]="data().user" />
+        @if (invoice(); as invoice) {
+          <app-invoice-breakdown [invoice]="invoice" />
+          @if (invoice.rostlyPayScheduledDate) {
+            <p class="secondary">Scheduled date: {{ invoice.rostlyPayScheduledDate }}</p>
+          }
+        }
+      </div>
+    </ion-content>
+    @if (invoice(); as invoice) {
+      <div class="bottom-bar">
+        <app-invoice-settlement
+          [invoice]="invoice"
+          (payInvoice)="payStafferInvoice(invoice)"
+          (markAsPaid)="close({ markAsPaid: true })"
+        />
+        <ion-button fill="outline" (click)="close({ download: true })">
+          <i class="fa fa-download" slot="start" aria-hidden="true"></i>
+          Download
+        </ion-button>
+      </div>
+    }
+  `,
+  styles: `
+    .back {
+      position: absolute;
+      inset: 12px auto auto 12px;
+    }
+    .details {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 16px;
+      padding: 24px 20px;
+    }
+    header {
+      display: grid;
+      justify-items: center;
+      gap: 2px;
+      text-align: center;
+    }
+    img {
+      margin-bottom: 8px;
+      border-radius: 18px;
+      object-fit: cover;
+    }
+    .skill {
+      font-weight: 600;
+    }
+    .bottom-bar {
+      flex-wrap: wrap;
+      gap: 8px 12px;
+    }
+    .bottom-bar > app-invoice-settlement {
+      flex: 20 1 auto;
+    }
+    .bottom-bar > ion-button {
+      flex: 1 1 auto;
+      min-height: 44px;
+    }
+  `,
 })
 export class FullDetailComponent {
   readonly data = input.required<FullDetailData>();

@@ -35,7 +35,40 @@ import { TransactionTableComponent } from './transaction-table-component';
     TransactionCardComponent,
     TransactionTableComponent,
   ],
-  templateUrl: './talent-invoices-page.html',
+  template: `
+    <app-worker-frame subTitle="Invoice" [showImg]="true" [refresh]="reload">
+      @if (!hasWorked()) {
+        <app-no-context-found [noShiftsData]="showTab() === 'invoices' ? noInvoices : noShifts" />
+      } @else {
+        @if (showTab() === 'invoices') {
+          <app-load-state [of]="invoices"><app-no-context-found [noShiftsData]="noInvoices" /></app-load-state>
+          @for (part of parts(); track $index) {
+            <div class="card-part" [appListPart]="part.length" #near="listPart">
+              @for (invoice of part | slice: 0 : near.drawn(); track invoice._id) {
+                <app-invoice-card
+                  [invoice]="invoice"
+                  (payInvoice)="invoicesService.payStafferInvoice(invoice, reload)"
+                  (markAsPaid)="invoicesService.updateInvoiceMarkAsPaid(invoice, reload)"
+                  (showDetails)="showDetails(invoice)"
+                />
+              }
+            </div>
+          }
+        } @else {
+          <app-load-state [of]="figures" [shapes]="1" />
+          @if (figures.value(); as details) {
+            <app-transaction-card [transactionCardDetails]="details" />
+          }
+          <h2>Transactions</h2>
+          <app-load-state [of]="invoices"><app-no-context-found [noShiftsData]="nothingUnpaid" /></app-load-state>
+          @if (parts().length) {
+            <app-transaction-table [parts]="parts()" (showDetails)="showDetails($event)" />
+          }
+        }
+        <app-load-more [of]="invoices" [delay]="pageDelay" />
+      }
+    </app-worker-frame>
+  `,
   styles: `
     h2 {
       margin-bottom: 12px;

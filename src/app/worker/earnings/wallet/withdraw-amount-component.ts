@@ -18,7 +18,52 @@ export const WITHDRAW_MODAL = 'withdraw-amount-modal';
 @Component({
   selector: 'app-withdraw-amount',
   imports: [IonButton, LoadStateComponent, ModalCloseComponent],
-  templateUrl: './withdraw-amount-component.html',
+  template: `
+    <div class="dialog">
+      <app-modal-close (closed)="close()" />
+      <header>
+        <i class="fa fa-money-bill" aria-hidden="true"></i>
+        <h2>Withdraw money</h2>
+      </header>
+      <div>
+        <label class="field-label" for="withdraw-amount">Amount</label>
+        <input
+          #field
+          id="withdraw-amount"
+          class="field figures"
+          type="text"
+          inputmode="decimal"
+          autocomplete="off"
+          placeholder="$0.00"
+          aria-describedby="withdraw-balance withdraw-error"
+          [attr.aria-invalid]="amountError()"
+          (input)="type(field)"
+          (blur)="leave(field)"
+        />
+        @if (balance() !== null) {
+          <p id="withdraw-balance" class="field-help">Available balance: {{ '$' + balance() }}</p>
+        }
+        @if (amountError()) {
+          <p id="withdraw-error" class="field-error" role="alert">
+            Amount should be less than or equal to available balance {{ balance() }}
+          </p>
+        }
+      </div>
+      <app-load-state [of]="statistics()" [shapes]="0" />
+      <div>
+        <h3 class="field-label">Withdraw money to:</h3>
+        <div class="account">
+          <i class="fa fa-check-circle" aria-hidden="true"></i>
+          <p>
+            <b>{{ user()?.firstName }}</b><br />
+            <span class="secondary">{{ user()?.email }}</span>
+          </p>
+          <span class="chip dark" aria-hidden="true">****</span>
+        </div>
+      </div>
+      <ion-button [disabled]="!isReady() || isSending()" (click)="withdraw()">Confirm Withdraw</ion-button>
+    </div>
+  `,
   styleUrl: './wallet-modal.scss',
   styles: `
     input {

@@ -42,7 +42,46 @@ import {
       (toggleChange)="toggleAvailability.emit({ isActive: $event.value, availability: entry() })"
     />
   `,
-  styleUrl: './set-availability-card-component.scss',
+  styles: `
+    :host {
+      display: grid;
+      grid-template: 'day times switch' auto 'slider slider slider' auto / minmax(0, 1fr) auto auto;
+      align-items: center;
+      column-gap: 8px;
+      padding-block: 12px 4px;
+
+      @media (max-width: 379px) {
+        grid-template: 'day switch' auto 'times switch' auto 'slider slider' auto / minmax(0, 1fr) auto;
+      }
+      @media (min-width: 768px) {
+        grid-template: 'day slider times switch' auto / 160px minmax(0, 1fr) 140px auto;
+        column-gap: 16px;
+        padding-block: 12px;
+      }
+    }
+    :host(.off) {
+      background: transparent;
+      box-shadow: 0 0 0 1px var(--r-line);
+      color: var(--r-text-2);
+    }
+    .day {
+      grid-area: day;
+    }
+    .day::first-letter {
+      text-transform: uppercase;
+    }
+    .figures {
+      grid-area: times;
+      font-size: 14px;
+    }
+    shared-toggle {
+      grid-area: switch;
+    }
+    app-range-slider {
+      grid-area: slider;
+      margin: 0 10px;
+    }
+  `,
   host: { class: 'card', '[class.off]': '!schedule().slider.ticked' },
 })
 export class SetAvailabilityCardComponent {

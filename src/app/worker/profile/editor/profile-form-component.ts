@@ -31,7 +31,69 @@ const SAVE = 'save-profile';
     TextFieldComponent,
     TranslatePipe,
   ],
-  templateUrl: './profile-form-component.html',
+  template: `
+    @let fields = personalInformationForm;
+    <form novalidate (submit)="$event.preventDefault(); saveChanges()">
+      <div class="pair">
+        <app-places-autocomplete
+          #street
+          [placeholder]="('ONBOARDING_STAFFER_INFORMATION.address' | translate) + '*'"
+          [formatedAddress]="model().formattedAddress"
+          [errorText]="streetFault()"
+          (input)="fields.formattedAddress().value.set(street.text())"
+          (addressChanged)="extractFields($event)"
+        />
+        <app-text-field label="Postal Code*" autocomplete="postal-code" [field]="fields.address.code" />
+      </div>
+      <div class="pair">
+        <app-select-field
+          label="Address Type"
+          placeholder="Address type"
+          [options]="addressTypes"
+          [field]="fields.address.type"
+        />
+        @if (suiteLabel(); as label) {
+          <app-text-field autocomplete="address-line2" [label]="label" [field]="fields.address.suiteNumber" />
+        }
+      </div>
+
+      <h3>Contact Details</h3>
+      <app-text-field
+        type="tel"
+        autocomplete="tel"
+        label="Phone number"
+        placeholder="+1xxxxxxx"
+        [field]="fields.phoneNumber"
+      >
+        <img slot="start" [src]="selectedFlag()" alt="" width="26" height="18" />
+      </app-text-field>
+
+      <h3>Professional Information</h3>
+      <app-add-resume-form [userData]="userData()" (fileSubmitted)="resumeSubmitted.emit($event)" />
+      <div>
+        @let bioFault = faultOf(fields.bio);
+        <textarea
+          class="field"
+          rows="4"
+          aria-label="Bio"
+          placeholder="*Provide us with a brief description of your professional background"
+          [attr.aria-invalid]="!!bioFault"
+          [attr.aria-describedby]="bioFault ? 'bio-fault' : null"
+          [formField]="fields.bio"
+        ></textarea>
+        @if (bioFault) {
+          <p id="bio-fault" class="field-error" role="alert">{{ bioFault }}</p>
+        }
+      </div>
+
+      <ion-button type="submit" [disabled]="fields().invalid()">
+        Save
+        @if (isSaving()) {
+          <ion-spinner slot="end" aria-hidden="true" />
+        }
+      </ion-button>
+    </form>
+  `,
   styleUrl: './editor.scss',
 })
 export class ProfileFormComponent {

@@ -18,8 +18,114 @@ const BLANK = { name: '', email: '', phoneNumber: '' };
 @Component({
   selector: 'shared-friend-referrals-list',
   imports: [FocusAtOnceDirective, IonButton, SearchFieldComponent, TextFieldComponent, TranslatePipe],
-  templateUrl: './friend-referrals-list-component.html',
-  styleUrl: './friend-referrals-list-component.scss',
+  template: `
+    <h2 class="page-title"><small>Refer your friends </small>and earn money</h2>
+
+    <h3><span class="step">1</span> Use this form to invite your friends:</h3>
+    <form class="card" novalidate (submit)="$event.preventDefault(); processForm()">
+      <app-text-field [label]="'ONBOARDING_STAFFER_INFORMATION.name' | translate" [field]="referralForm.name" />
+      <app-text-field
+        type="email"
+        [label]="'ONBOARDING_STAFFER_INFORMATION.email' | translate"
+        [field]="referralForm.email"
+      />
+      <app-text-field
+        inputmode="tel"
+        [label]="'ONBOARDING_STAFFER_INFORMATION.phoneNumber' | translate"
+        [field]="referralForm.phoneNumber"
+      />
+      <div class="actions">
+        <ion-button fill="outline" (click)="importContact()">Import contacts</ion-button>
+        <ion-button type="submit">Invite</ion-button>
+      </div>
+    </form>
+
+    <div class="track">
+      <h3><span class="step">2</span> Track the status of your referrals here:</h3>
+      @if (combined().length && !isSearching()) {
+        <button type="button" class="icon-button" aria-label="Search referrals" (click)="isSearching.set(true)">
+          <i class="fa fa-search" aria-hidden="true"></i>
+        </button>
+      }
+    </div>
+    @if (combined().length && isSearching()) {
+      <app-search-field label="Search referrals" appFocusAtOnce (queryChange)="search($event)">
+        <button type="button" class="icon-button" aria-label="Clear search" (click)="search('')">
+          <i class="fa fa-times" aria-hidden="true"></i>
+        </button>
+      </app-search-field>
+    }
+    <ng-content />
+    @if (rows().length) {
+      <ul class="card rows">
+        @for (row of rows(); track $index) {
+          <li class="row">
+            <div class="grow">
+              <b>{{ row.name }}</b>
+              <p class="secondary">{{ row.status }}</p>
+            </div>
+            @if (row.toResend; as invitation) {
+              <ion-button size="small" fill="outline" (click)="formSubmitted.emit(invitation)">
+                Resend <span class="visually-hidden">to {{ row.name }}</span>
+              </ion-button>
+            } @else if (row.label) {
+              <span class="chip" [class.success]="row.label === 'Active'">{{ row.label }}</span>
+            }
+          </li>
+        }
+      </ul>
+    }
+  `,
+  styles: `
+    h2 {
+      margin-top: 0;
+      font-size: 28px;
+      line-height: 32px;
+
+      small {
+        display: block;
+        color: var(--r-text-2);
+        font-size: 16px;
+        font-weight: 550;
+      }
+    }
+    h3,
+    .track {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+    }
+    h3 {
+      flex: 1;
+      margin-block: 12px;
+    }
+    .step {
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: 28px;
+      height: 28px;
+      border-radius: 50%;
+      background: var(--r-dark);
+      color: #fff;
+      font-size: 14px;
+    }
+    form {
+      display: grid;
+      gap: 16px;
+
+      @media (min-width: 768px) {
+        grid-template-columns: repeat(3, 1fr);
+      }
+    }
+    .actions {
+      grid-column: 1 / -1;
+      margin: 0;
+    }
+    app-search-field {
+      margin-bottom: 12px;
+    }
+  `,
 })
 export class FriendReferralsListComponent {
   readonly refList = input.required<readonly FriendReferral[]>();

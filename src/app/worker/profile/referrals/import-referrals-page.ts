@@ -34,8 +34,76 @@ const PART = 12;
     SlicePipe,
     TranslatePipe,
   ],
-  templateUrl: './import-referrals-page.html',
-  styleUrl: './import-referrals-page.scss',
+  template: `
+    <shared-header [showBackButton]="true" />
+    <ion-content>
+      <div class="page reading">
+        <h1 class="page-title">{{ 'INVITE_CONTACTS.title' | translate }}</h1>
+        <ion-button expand="block" [disabled]="!areRead()" (click)="importAll()">{{
+          'INVITE_CONTACTS.Invite All Contacts' | translate
+        }}</ion-button>
+        <div class="card">
+          @let invite = 'INVITE_CONTACTS.Invite' | translate;
+          <app-search-field [label]="'INVITE_CONTACTS.Search' | translate" [(query)]="query" />
+          <app-load-state
+            failed="Your contacts couldn't be read. Please allow Rostly to see them."
+            [of]="contacts"
+            [shapes]="1"
+            [isEmpty]="!matches().length && !contacts.isLoading()"
+          >
+            <p class="secondary none">No contacts found.</p>
+          </app-load-state>
+          @for (part of parts(); track $index) {
+            <ul #near="listPart" [appListPart]="part.length">
+              @for (contact of part | slice: 0 : near.drawn(); track $index) {
+                <li class="row">
+                  <span class="grow">{{ contact.displayName }}</span>
+                  <button
+                    type="button"
+                    class="pill"
+                    [attr.aria-label]="invite + ' ' + contact.displayName"
+                    (click)="inviteIndividual(contact)"
+                  >
+                    {{ invite }}
+                  </button>
+                </li>
+              }
+            </ul>
+          }
+          @if (listed() < matches().length) {
+            <app-list-end [delay]="0" (reached)="listMore()" />
+          }
+        </div>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .card {
+      margin-top: 16px;
+    }
+    ul {
+      padding: 0 6px;
+    }
+    .row {
+      border-bottom: 1px solid var(--r-line);
+    }
+    .grow {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+    .pill {
+      border-color: var(--r-field);
+      font-weight: 650;
+    }
+    .none {
+      padding-block: 16px;
+      text-align: center;
+    }
+    app-search-field {
+      margin-bottom: 8px;
+    }
+  `,
 })
 export class ImportReferralsPage {
   private readonly addressBook = inject(DeviceContacts);

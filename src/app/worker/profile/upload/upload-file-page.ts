@@ -30,7 +30,52 @@ const APPAREL_PAGE = '/talent-dashboard/upload-equipment';
     NoContextFoundComponent,
     UploadControlsComponent,
   ],
-  templateUrl: './upload-file-page.html',
+  template: `
+    <shared-header [showBackButton]="true" [backPath]="backPath()" />
+    <ion-content>
+      <div class="page">
+        <header>
+          <h1 class="page-title">{{ heading() }}</h1>
+          @if (isCredential()) {
+            <button type="button" class="icon-button" aria-label="Help" (click)="detailModal()">
+              <i class="fa fa-question-circle" aria-hidden="true"></i>
+            </button>
+          }
+        </header>
+        @switch (fileType()) {
+          @case ('profilePic') {
+            <p class="note">Upload your most professional, clear headshot.</p>
+            <app-upload-controls (chosen)="pictures.uploadProfilePicture($event, backPath())" />
+          }
+          @case ('apparel') {
+            @if (stafferApparel.value(); as item) {
+              <p class="note">Upload photos of your uniform/apparel.</p>
+              @if (item.url && !isRetaking()) {
+                <figure class="card">
+                  <img [src]="item.url.url" [alt]="heading()" />
+                  @if (item.status === 'fail' || item.status === 'pending') {
+                    <ion-button [fill]="item.status === 'fail' ? 'solid' : 'outline'" (click)="isRetaking.set(true)"
+                      >Retake photo</ion-button
+                    >
+                  }
+                </figure>
+              } @else {
+                <app-upload-controls (chosen)="pictures.uploadApparel($event, item.name, backPath())" />
+              }
+            } @else if (!stafferApparel.isWaiting()) {
+              <app-no-context-found [noShiftsData]="noItem" />
+            }
+          }
+          @default {
+            <p class="note">{{ credentialNote() }}</p>
+            @if (userData(); as worker) {
+              <app-credential-upload [userData]="worker" [fileType]="fileType()" [backPath]="backPath()" />
+            }
+          }
+        }
+      </div>
+    </ion-content>
+  `,
   styles: `
     .page {
       max-width: 640px;

@@ -29,8 +29,80 @@ import { ShiftOffersService } from './shift-offers-service';
     TranslatePipe,
   ],
   providers: [AvailableShiftList],
-  templateUrl: './home-available-shifts-component.html',
-  styleUrl: './home-available-shifts-component.scss',
+  template: `
+    <header>
+      <h2>{{ 'HOME_TALENT.Available Shifts' | translate }}</h2>
+      <p class="secondary">
+        <span>{{ place() || ('HOME_TALENT.Update Location' | translate) }}</span>
+        @if (userData()?.iWillWorkWithInThisRadius; as radius) {
+          <span> · {{ 'HOME_TALENT.Within' | translate }} {{ radius }} Km</span>
+        }
+      </p>
+    </header>
+    <app-shift-list-controls />
+    @if (filterOutClients().length; as count) {
+      <p class="hidden-clients">
+        <span>{{ count }} {{ 'HOME_TALENT.clients hidden' | translate }}</span>
+        <button type="button" class="link" (click)="resetFilters()">
+          {{ 'HOME_TALENT.Reset Filters' | translate }}
+        </button>
+      </p>
+    }
+    @if (list.isEmpty()) {
+      <div class="empty-list">
+        <img src="assets/images/noAvailableShift.png" alt="" width="50" height="50" />
+        <strong>{{ 'HOME_TALENT.no-shifts' | translate }}</strong>
+      </div>
+    } @else {
+      <div role="list">
+        @for (part of list.parts(); track $index) {
+          <div class="part" [appListPart]="part.length" #near="listPart">
+            @for (shift of part | clientFilter: hiddenKey | slice: 0 : near.drawn(); track shift._id) {
+              <app-available-shift-card
+                role="listitem"
+                [shift]="shift"
+                [worker]="list.worker()"
+                [isApproved]="!!userData()?.profile_approved"
+                (details)="loadShiftDetails($event, shift)"
+                (decline)="onJobDecline(shift)"
+                (hideClient)="filterOutLocation(shift)"
+                (blockClient)="blockLocation(shift)"
+              />
+            }
+          </div>
+        }
+      </div>
+      @if (list.hasMore()) {
+        <app-list-end (reached)="showMore()" />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    header,
+    app-shift-list-controls {
+      margin-bottom: 12px;
+    }
+    .hidden-clients {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: 12px;
+      margin-bottom: 8px;
+      color: var(--r-text-2);
+      font-size: 14px;
+    }
+    .part {
+      display: grid;
+      grid-template-columns: repeat(auto-fill, minmax(min(100%, 340px), 1fr));
+      gap: 12px;
+      /* Nothing is painted outside a part: this is room for the cards' outlines. */
+      margin: -4px -4px 8px;
+      padding: 4px;
+    }
+  `,
 })
 export class HomeAvailableShiftsComponent {
   /** Without `results` while the page loads them again: what was there stays. */

@@ -43,7 +43,41 @@ const BELOW_OVERLAYS = 98;
     TranslatePipe,
   ],
   providers: [HomeShiftsService],
-  templateUrl: './home-page.html',
+  template: `
+    <app-contractor-header
+      [showMenuOption]="true"
+      [userData]="userData()"
+      [isHome]="true"
+      [heading]="(userData()?.firstName ?? '') + '!'"
+      [showImg]="true"
+      (updateActiveTab)="updateActiveTab($event)"
+    />
+    <ion-content>
+      <app-pull-down [refresh]="getAllAvailableShifts" />
+      @if (offers.noShifts(); as noShifts) {
+        <app-no-context-found [noShiftsData]="noShifts" />
+      } @else {
+        <div class="page">
+          <app-home-upcoming-shifts [userData]="user()" [upcomingShiftsData]="upcomingShiftsData()" />
+          <app-load-state [of]="shifts" [failed]="'HOME_TALENT.Shifts not loaded' | translate" />
+          <!-- The app starts here: what needs the server's answer comes after the first drawing. -->
+          @defer (when shifts.value(); prefetch on timer(200ms)) {
+            @if (shifts.value(); as availableShiftsData) {
+              <app-home-available-shifts
+                [userData]="userData()"
+                [availableShiftsData]="availableShiftsData"
+                [fetchAllAvailableShifts]="getAllAvailableShifts"
+                [settings]="settings()"
+              />
+            }
+          }
+        </div>
+      }
+    </ion-content>
+    @if (userData()?.isSignupProcessComplete) {
+      <app-bottom-bar [manualActiveTab]="manualActiveTab()" />
+    }
+  `,
   styles: `
     /* Who goes through the list by keyboard sees its end, which loads more. */
     ion-content::part(scroll) {

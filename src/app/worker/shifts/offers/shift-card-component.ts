@@ -5,7 +5,7 @@ import { nowInSeconds } from '@app/core/time/time';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
 import type { UserRecord } from '@app/records/users/user-record';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
-import { ShiftFactsComponent } from '@app/shifts/views/facts/shift-facts-component';
+import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { ListStepDirective } from '@app/ui/lists/list-step-directive';
 import { requiredCredential, viewOf } from '../available/available-shift-view';

@@ -8,7 +8,7 @@ import { TalentCovidAssessmentService } from '@app/shifts/applying/talent-covid-
 import { ShiftDecline } from '@app/shifts/booked/shift-decline';
 import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recurring-shifts';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
-import { ShiftFactsComponent } from '@app/shifts/views/facts/shift-facts-component';
+import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { isAlayacareShift } from '../available/available-shift-view';
 

@@ -30,7 +30,44 @@ import { UpcomingShiftCardComponent } from './upcoming-shift-card-component';
     UpcomingShiftCardComponent,
     WorkerFrameComponent,
   ],
-  templateUrl: './upcoming-shifts-page.html',
+  template: `
+    <app-worker-frame
+      subTitle="Your Shifts"
+      tab="upcoming-shifts"
+      [showImg]="true"
+      [showUpcomingCount]="true"
+      [isWide]="true"
+      [refresh]="doRefresh"
+    >
+      @if (userData(); as user) {
+        <app-shared-toggle-bar [data]="toggleTexts" (toggleBar)="showUpcoming.set(!$event)" />
+        @if (showUpcoming()) {
+          <div class="card-grid">
+            @for (shift of upcoming(); track shift._id) {
+              <app-upcoming-shift-card
+                [jobItem]="shift"
+                [userData]="user"
+                [reload]="reload"
+                (shiftConfirmed)="shiftConfirmed(shift)"
+                (startTheShiftOffline)="clock.handleShiftStart(shift)"
+                (endTheTimer)="endTheTimer()"
+              />
+            }
+          </div>
+          <app-load-state
+            failed="Shifts further ahead couldn't be loaded."
+            [of]="upcomingShiftsFromServer"
+            [isEmpty]="!upcoming().length"
+            [shapes]="1"
+          >
+            <app-no-context-found [noShiftsData]="noShifts" />
+          </app-load-state>
+        } @else {
+          <app-past-shifts [user]="user" />
+        }
+      }
+    </app-worker-frame>
+  `,
   styles: `
     app-shared-toggle-bar {
       display: block;
