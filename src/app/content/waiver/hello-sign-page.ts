@@ -65,7 +65,7 @@ const THANKS = 'We have successfully received your document(s)! You can now view
       margin: 16px 0 24px;
       padding: 16px;
       border-radius: 12px;
-      background: var(--r-page, #f4f5f8);
+      background: var(--ion-background-color);
       list-style: none;
       overflow-wrap: anywhere;
     }

@@ -113,7 +113,7 @@ import type { SideMenuItem } from './side-menu-item';
       /* After a tap, the row that comes to lie under the finger would look chosen. */
       @media (hover: hover) {
         &:hover {
-          background: #f4f5f8;
+          background: var(--ion-background-color);
         }
       }
       &:focus-visible {

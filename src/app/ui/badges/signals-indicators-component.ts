@@ -47,7 +47,7 @@ type Counters = Pick<UserRecord, 'shifts_completed' | 'lateArrival' | 'shiftsCan
       justify-content: flex-end;
       padding: 6px 2px;
       border-radius: 10px;
-      background: var(--signal-ground, #f4f5f8);
+      background: var(--signal-ground, var(--ion-background-color));
     }
     dt {
       color: var(--r-text-2);
