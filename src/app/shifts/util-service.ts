@@ -13,7 +13,7 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { useZoneOf } from '@app/core/places/region-zone';
 import * as shiftLists from '@app/records/shifts/shift-lists';
 import * as skills from '@app/core/skills/skill-rules';
-import { formatDuration, type Millis, type Seconds } from '@app/core/time/time';
+import { formatSpan, type Millis, type Seconds } from '@app/core/time/time';
 
 /** Small operations that screens of every area share and that need the device, the session or the server. */
 @Service()
@@ -35,7 +35,7 @@ export class UtilService {
   }
 
   getTimeTracked(milliseconds: Millis | string | null | undefined): string {
-    return formatDuration(Number(milliseconds ?? 0));
+    return formatSpan(Number(milliseconds ?? 0));
   }
   checkTime(time: Seconds): boolean {
     return Date.now() < time * 1000;

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { decimal, removeExtraDecimalsPlaces } from '@app/core/money/money';
-import { formatDuration, formatTime } from '@app/core/time/time';
+import { formatSpan, formatTime } from '@app/core/time/time';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
 import { StatusBadgeComponent } from '@app/ui/money/status-badge-component';
@@ -160,7 +160,7 @@ export class InvoiceBodyComponent {
   protected readonly worked = computed(() => this.lines().filter(({ timeTracked }) => timeTracked > 0));
   protected readonly formattedOvertime = computed(() => {
     const { overtime } = this.invoice();
-    return overtime?.time > 0 && !this.isBrief() ? formatDuration(overtime.time) : '';
+    return overtime?.time > 0 && !this.isBrief() ? formatSpan(overtime.time) : '';
   });
   protected readonly dueAmount = computed(() => {
     const { amountDue } = this.invoice();

@@ -1,6 +1,6 @@
 import { type Amount, cutDecimals, type Decimal, decimal, removeExtraDecimalsPlaces } from '@app/core/money/money';
 import { getUserName } from '@app/core/text/texts';
-import { formatDuration, formatTime, HOUR, type Seconds } from '@app/core/time/time';
+import { formatSpan, formatTime, HOUR, type Seconds } from '@app/core/time/time';
 import type { EmployerInvoice, InvoiceLine, InvoiceStatus } from '@app/records/money/employer-invoice';
 import type { Shift } from '@app/records/shifts/shift';
 import type { Address, UserRecord } from '@app/records/users/user-record';
@@ -45,7 +45,7 @@ export function invoiceView(invoice: EmployerInvoice) {
   return {
     ...invoice,
     jobs: (invoice.jobs ?? []).map(lineView),
-    timeTracked: formatDuration(invoice.timeTracked),
+    timeTracked: formatSpan(invoice.timeTracked),
     shiftAmount: removeExtraDecimalsPlaces(invoice.shiftAmount),
     rostlyFee: removeExtraDecimalsPlaces(invoice.rostlyFee),
     shiftTax: removeExtraDecimalsPlaces(invoice.shiftTax),

@@ -5,7 +5,7 @@ import {
   DAY,
   defaultZone,
   endOfDay,
-  formatDuration,
+  formatSpan,
   formatIso,
   formatTime,
   HOUR,
@@ -109,15 +109,15 @@ describe('time', () => {
   });
 
   it('writes lengths of more than a day in hours and rounds the last unit', () => {
-    expect([5 * 60, 27.5 * HOUR, 0, HOUR - 30, -90 * 60].map((seconds) => formatDuration(seconds * 1000))).toEqual([
+    expect([5 * 60, 27.5 * HOUR, 0, HOUR - 30, -90 * 60].map((seconds) => formatSpan(seconds * 1000))).toEqual([
       '0:05',
       '27:30',
       '0:00',
       '1:00',
       '-1:30',
     ]);
-    expect(formatDuration(3_661_400, 'hh:mm:ss')).toBe('01:01:01');
-    expect(formatDuration(undefined, 'hh:mm')).toBe('00:00');
+    expect(formatSpan(3_661_400, 'hh:mm:ss')).toBe('01:01:01');
+    expect(formatSpan(undefined, 'hh:mm')).toBe('00:00');
   });
 
   it('writes ISO texts with the offset of the zone at that time', () => {

@@ -100,7 +100,7 @@ export function formatTime(time: Seconds | null | undefined, pattern: string, zo
 /** "2025-03-14T09:00:00-04:00": the clock reading in the zone and its offset from UTC. */
 export function formatIso(time: Seconds, zone?: string | null): string {
   const minutes = Math.round(offsetAt(time, zone) / MINUTE);
-  const offset = formatDuration(Math.abs(minutes) * 60_000, 'hh:mm');
+  const offset = formatSpan(Math.abs(minutes) * 60_000, 'hh:mm');
   return `${formatTime(time, 'YYYY-MM-DDTHH:mm:ss', zone)}${minutes < 0 ? '-' : '+'}${offset}`;
 }
 
@@ -195,10 +195,7 @@ export function monthsIn(span: Millis): number {
  * A length as text, the last unit rounded and the hours not limited to 24: 27:30. "hh" writes at least two digits
  * of them.
  */
-export function formatDuration(
-  span: Millis | null | undefined,
-  pattern: 'h:mm' | 'hh:mm' | 'hh:mm:ss' = 'h:mm',
-): string {
+export function formatSpan(span: Millis | null | undefined, pattern: 'h:mm' | 'hh:mm' | 'hh:mm:ss' = 'h:mm'): string {
   const unit = pattern === 'hh:mm:ss' ? 1 : MINUTE;
   const seconds = Math.round(Math.abs(span || 0) / 1000 / unit) * unit;
   const hours = String(Math.floor(seconds / HOUR)).padStart(pattern === 'h:mm' ? 1 : 2, '0');

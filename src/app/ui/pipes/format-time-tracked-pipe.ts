@@ -1,10 +1,10 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import { formatDuration } from '@app/core/time/time';
+import { formatSpan } from '@app/core/time/time';
 
 /** Milliseconds as "h:mm", the hours not limited to 24. */
 @Pipe({ name: 'formatTimeTracked' })
 export class FormatTimeTrackedPipe implements PipeTransform {
   transform(duration: number | null | undefined): string {
-    return duration ? formatDuration(duration) : '';
+    return duration ? formatSpan(duration) : '';
   }
 }

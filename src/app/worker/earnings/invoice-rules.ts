@@ -1,6 +1,6 @@
 import { cutDecimals, formatMoney, type Amount } from '@app/core/money/money';
 import { calculateRostlyPayFee, contractorShiftTax, contractorTaxes } from '@app/core/money/worker-pay';
-import { formatDuration, HOUR, parseTime, type Millis, type Seconds } from '@app/core/time/time';
+import { formatSpan, HOUR, parseTime, type Millis, type Seconds } from '@app/core/time/time';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import type { UserRecord } from '@app/records/users/user-record';
 import { formatTrackedHours } from '@app/shifts/rules/shift-texts';
@@ -31,7 +31,7 @@ export function payDayOf(invoice: StafferInvoice): Seconds | null {
 
 const positive = (amount = 0): number => Math.max(amount, 0);
 const sumOf = (...amounts: Amount[]) => amounts.map((amount) => cutDecimals(amount)).reduce((a, b) => a.plus(b));
-const hoursText = (span = 0): string => (span > 0 ? formatTrackedHours(formatDuration(span)) : '');
+const hoursText = (span = 0): string => (span > 0 ? formatTrackedHours(formatSpan(span)) : '');
 
 /** The server's amount is net of the deductions; once paid it is also net of the instant-pay fee and holds the tax. */
 function calculateInvoiceBreakdown(invoice: StafferInvoice): InvoiceBreakdown {

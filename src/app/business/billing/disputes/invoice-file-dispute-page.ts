@@ -3,7 +3,7 @@ import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
-import { formatDuration, formatTime } from '@app/core/time/time';
+import { formatSpan, formatTime } from '@app/core/time/time';
 import type { EmployerInvoice, InvoiceLine } from '@app/records/money/employer-invoice';
 import type { InvoiceDispute } from '@app/records/requests/shift-requests';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
@@ -40,7 +40,7 @@ function blockOf({ skill, rate, job, staffers }: InvoiceLine) {
       .map(({ staffer, timeTracked }) => ({
         box: { jobId: job._id, stafferId: staffer._id },
         name: `${staffer.firstName} ${staffer.lastName ?? ''}`.trim(),
-        time: formatDuration(timeTracked),
+        time: formatSpan(timeTracked),
       })),
   };
 }

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
-import { formatDuration } from '@app/core/time/time';
+import { formatSpan } from '@app/core/time/time';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
 import { StatusBadgeComponent } from '@app/ui/money/status-badge-component';
@@ -58,6 +58,6 @@ export class ReceiptInvoiceComponent {
   protected readonly status = computed(() => capitalizeWords(this.invoice().status));
   protected readonly time = computed(() => {
     const { timeTracked } = this.invoice();
-    return timeTracked ? formatDuration(timeTracked) : '0';
+    return timeTracked ? formatSpan(timeTracked) : '0';
   });
 }

@@ -2,7 +2,7 @@ import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { formatDuration } from '@app/core/time/time';
+import { formatSpan } from '@app/core/time/time';
 import { NotificationService } from '@app/notifications/notification-service';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
@@ -117,7 +117,7 @@ export class OldCompanyDashboardPage {
   protected readonly ratings = inject(MissingRatingsService);
   protected readonly user = inject(SignedInUser).user;
 
-  protected readonly purchasedTime = computed(() => formatDuration((this.user()?.hoursPurchased ?? 0) * 1000));
+  protected readonly purchasedTime = computed(() => formatSpan((this.user()?.hoursPurchased ?? 0) * 1000));
   protected readonly ending = linkedSignal({ source: this.ratings.shifts.value, computation: () => CARDS_AT_A_TIME });
 
   constructor() {

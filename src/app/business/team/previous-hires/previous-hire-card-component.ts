@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { formatDuration, formatTime, nowInSeconds } from '@app/core/time/time';
+import { formatSpan, formatTime, nowInSeconds } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
 import { totalTimeWorked } from '@app/shifts/rules/worked-time';
 import { CareNotesService } from '../../requests/home-care/care-notes-service';
@@ -107,7 +107,7 @@ export class PreviousHireCardComponent {
       skill: skill.charAt(0).toUpperCase() + skill.slice(1),
       address: companyAddress ? addressLine(companyAddress) : '',
       facts: [
-        ['Total Time Worked', `${formatDuration(totalTimeWorked(entry, nowInSeconds()), 'hh:mm')} Hours`],
+        ['Total Time Worked', `${formatSpan(totalTimeWorked(entry, nowInSeconds()), 'hh:mm')} Hours`],
         ['Date', formatTime(shiftStartTime, 'MMM.DD.YYYY')],
         ['Clock In', clock(entry.tracker?.start)],
         ['Clock Out', clock(calculateClockOut(entry.tracker?.end, pause?.unpaid))],

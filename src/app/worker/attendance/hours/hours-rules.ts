@@ -1,4 +1,4 @@
-import { HOUR, type Millis, type Seconds, formatDuration } from '@app/core/time/time';
+import { HOUR, type Millis, type Seconds, formatSpan } from '@app/core/time/time';
 import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import { totalTimeWorked } from '@app/shifts/rules/worked-time';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
@@ -22,13 +22,13 @@ export function isUnverified(shift: Shift, worker: string): boolean {
 /** The hours that were asked for, else the tracked ones; "0" without either. */
 export function getTrackedTime(entry: ShiftAssignment | undefined, pattern: 'h:mm' | 'hh:mm:ss', now: Seconds): string {
   if (entry?.manulStartTime && entry.manulEndTime) {
-    return formatDuration((entry.manulEndTime - entry.manulStartTime) * 1000, pattern);
+    return formatSpan((entry.manulEndTime - entry.manulStartTime) * 1000, pattern);
   }
-  return entry?.tracker ? formatDuration(totalTimeWorked(entry, now), pattern) : '0';
+  return entry?.tracker ? formatSpan(totalTimeWorked(entry, now), pattern) : '0';
 }
 
 export function hoursToLog(entry: ShiftAssignment | undefined, now: Seconds): string {
-  return formatDuration(Math.max(totalTimeWorked(entry, now), LEAST_HOURS));
+  return formatSpan(Math.max(totalTimeWorked(entry, now), LEAST_HOURS));
 }
 
 /** The shift's own times stand in for what the tracker lacks. */

@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
-import { formatDuration, nowInSeconds } from '@app/core/time/time';
+import { formatSpan, nowInSeconds } from '@app/core/time/time';
 import type { LoggedHoursRequest } from '@app/records/requests/tracker-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -57,7 +57,7 @@ export class TalentTrackerService {
         const chosen = await this.chooseTime.choose(shift, span);
         if (!chosen) return false;
         span = chosen;
-        const message = `Are you sure you want to confirm hours? (${formatDuration((span.end - span.start) * 1000)})`;
+        const message = `Are you sure you want to confirm hours? (${formatSpan((span.end - span.start) * 1000)})`;
         return (await this.questions.ask({ ...QUESTION, message, yes: 'Yes', no: 'No' })) === 'yes';
       },
       send: () =>

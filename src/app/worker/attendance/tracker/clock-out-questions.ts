@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
 import { workTime } from '@app/core/server/server-time';
-import { type Seconds, formatDuration, formatTime } from '@app/core/time/time';
+import { type Seconds, formatSpan, formatTime } from '@app/core/time/time';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -64,7 +64,7 @@ export class ClockOutQuestions {
     if (isSure !== 'yes') return undefined;
     const end = pressed && (await this.askForEarlierEnd(pressed, shift));
     if (end === 'left') return undefined;
-    const worked = formatDuration(totalTimeWorked(entry, end ?? workTime()));
+    const worked = formatSpan(totalTimeWorked(entry, end ?? workTime()));
     const hours = await this.questions.ask({
       heading: 'Hours Confirmation!',
       message: `You are about to log ${worked}hours. Please confirm to proceed?`,

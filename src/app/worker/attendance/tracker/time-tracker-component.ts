@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { interval, share, startWith } from 'rxjs';
 import { workTime } from '@app/core/server/server-time';
-import { HOUR, formatDuration, formatTime } from '@app/core/time/time';
+import { HOUR, formatSpan, formatTime } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { ShiftBreaks } from '@app/shifts/booked/shift-breaks';
@@ -171,9 +171,7 @@ export class TimeTrackerComponent {
     getTotalJobHoursNeeded(this.jobItem().shiftStartTime, this.jobItem().shiftEndTime),
   );
 
-  protected readonly timeToShow = computed(() =>
-    this.state() ? formatDuration(this.totalWorked(), 'hh:mm:ss') : '00:00',
-  );
+  protected readonly timeToShow = computed(() => (this.state() ? formatSpan(this.totalWorked(), 'hh:mm:ss') : '00:00'));
   protected readonly hours = computed(() => (this.needed() / 1000 / HOUR).toFixed(2));
   protected readonly isShiftEnded = computed(
     () => this.state() === 'stopped' && !this.actions.isRunning(clockOutKey(this.jobItem()._id)),

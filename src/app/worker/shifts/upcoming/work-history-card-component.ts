@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { skillName } from '@app/core/skills/skill-name';
-import { formatDuration, formatTime, nowInSeconds } from '@app/core/time/time';
+import { formatSpan, formatTime, nowInSeconds } from '@app/core/time/time';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import type { Shift } from '@app/records/shifts/shift';
 import { getProfilePic } from '@app/records/users/profile-picture';
@@ -80,7 +80,7 @@ export class WorkHistoryCardComponent {
       day: formatTime(shift.shiftStartTime, 'MMM DD', shift.timeZone),
       earned: this.invoice()?.shiftAmount ?? getcalculatedPotentialEarning(shift),
       duration: getJobDuration(shift.shiftStartTime, shift.shiftEndTime),
-      tracked: formatDuration(totalTimeWorked(this.entry(), nowInSeconds()), 'hh:mm:ss'),
+      tracked: formatSpan(totalTimeWorked(this.entry(), nowInSeconds()), 'hh:mm:ss'),
     };
   });
 
