@@ -25,6 +25,11 @@ export default defineConfig(
         {
           paths: [
             {
+              name: '@angular/core',
+              importNames: ['injectAsync'],
+              message: 'It keeps a failed load for good: take `injectLate`.',
+            },
+            {
               name: '@ionic/angular',
               allowTypeImports: true,
               message:

@@ -1,62 +1,61 @@
-import { Service, inject, injectAsync } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { EMPTY, type Observable, catchError, concatMap, filter, firstValueFrom, from, map } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
+import { injectLate } from '@app/core/async/inject-late';
+import { SerialQueue } from '@app/core/async/serial-queue';
 import type { Action } from '@app/ui/page/action-runner';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { logError } from '@app/core/errors/log-error';
 import { react } from '@app/core/store/react';
 import * as auth from '@app/core/store/auth-actions';
 import { selectUserId } from '@app/core/store/auth-selectors';
-import { addPatient, removePatient, replacePatient } from './patient-list';
 import { SignedInUser } from './signed-in-user';
 import { SignOut } from './sign-out';
 import type { Patient, UserRecord } from '@app/records/users/user-record';
 import { UserService } from './user-service';
 
-type PatientChange = (user: UserRecord, patient: Patient) => UserRecord;
-type PatientAction = typeof auth.addPatientAction | typeof auth.updatePatientAction | typeof auth.removePatientAction;
-
 /** Saves parts of the signed-in user, or only brings the held copy up to date after a screen has saved. */
 @Service({ autoProvided: false })
 export class UserChangeEffects {
-  private readonly actions$ = inject(Actions);
   private readonly users = inject(UserService);
   private readonly storage = inject(LocalStorageService);
   private readonly me = inject(SignedInUser);
   /** The first screen does without it. */
-  private readonly runner = injectAsync(() => import('@app/ui/page/action-runner').then((m) => m.ActionRunner));
+  private readonly runner = injectLate(() => import('@app/ui/page/action-runner').then((m) => m.ActionRunner));
   private readonly nav = inject(NavController);
   private readonly signOut = inject(SignOut);
-  private readonly store = inject(Store);
-  private readonly userId = this.store.selectSignal(selectUserId);
+  private readonly userId = inject(Store).selectSignal(selectUserId);
+  private readonly saves = new SerialQueue();
 
-  readonly addPatient$ = this.patientEffect(auth.addPatientAction, addPatient);
-  readonly updatePatient$ = this.patientEffect(auth.updatePatientAction, replacePatient);
-  readonly removePatient$ = this.patientEffect(auth.removePatientAction, removePatient);
-
-  readonly updateUserPartialState$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(auth.updateUserAndStateAction),
-      // One after another: each may save another part.
-      concatMap(({ partialUserState }) =>
-        this.save('save-user', partialUserState, { overlay: false }).pipe(
-          map(() => auth.updateUserStateSuccessAction({ partialUserState })),
-          catchError(reported),
-        ),
-      ),
-    ),
+  readonly addPatient$ = react(auth.addPatientAction, ({ patient }) =>
+    this.changePatients((patients) => [...patients, patient]),
   );
+  readonly updatePatient$ = react(auth.updatePatientAction, ({ patient }) =>
+    this.changePatients((patients) => patients.map((old) => (old._id === patient._id ? patient : old))),
+  );
+  readonly removePatient$ = react(auth.removePatientAction, ({ patient }) =>
+    this.changePatients((patients) => patients.filter(({ _id }) => _id !== patient._id)),
+  );
+
+  readonly updateUserPartialState$ = react(auth.updateUserAndStateAction, ({ partialUserState }) => {
+    const userId = this.userId();
+    // One after another: each may save another part.
+    return this.saves.run(async () => {
+      if (!userId || userId !== this.userId()) return;
+      await this.run('save-user', {
+        send: () => firstValueFrom(this.users.updateUser(userId, partialUserState)),
+        after: () => this.me.change(partialUserState),
+        overlay: false,
+      });
+    });
+  });
 
   readonly updateUserPersonalInfoState$ = react(auth.updateUserPersonalInfoAction, async (asked) => {
     const { partialPersonalInfoState: info, successRoute } = asked;
     await this.run('save-personal-information', {
       send: () => firstValueFrom(this.users.updateUser(this.userId() ?? '', info)),
-      after: () => {
-        const partialUserState = withStreetText(info, this.me.user()?.address);
-        this.store.dispatch(auth.updateUserStateSuccessAction({ partialUserState }));
-      },
+      after: () => this.me.change(withStreetText(info, this.me.user()?.address)),
       // Only the server knows the city and the position of the address.
       reload: () => this.me.reload().finally(() => this.followProvince()),
       done: async () => void (successRoute && (await this.nav.navigateForward(successRoute))),
@@ -69,29 +68,18 @@ export class UserChangeEffects {
     if (await this.run('block-user', { send })) await this.signOut.signOut();
   });
 
-  private patientEffect(action: PatientAction, change: PatientChange) {
-    return createEffect(() =>
-      this.actions$.pipe(
-        ofType(action),
-        concatMap(async ({ patient }) => ({ patient, user: await this.storage.getLoggedInUserInfo() })),
-        concatMap(({ patient, user }) =>
-          user ? [auth.userInfoSuccessAction({ user: change(user, patient) })] : EMPTY,
-        ),
-      ),
-    );
+  /** A business that gives no care at home keeps no patients. */
+  private changePatients(change: (patients: Patient[]) => Patient[]): void {
+    const entityId = this.me.user()?.entityId;
+    const client = entityId?.homecareClient;
+    if (!client?.isTrue) return;
+    const homecareClient = { ...client, patients: change(client.patients ?? []) };
+    this.me.change({ entityId: { ...entityId, homecareClient } });
   }
 
   private async followProvince(): Promise<void> {
     const { useZoneOf } = await import('@app/core/places/region-zone');
     useZoneOf(this.me.user()?.address?.province, this.storage);
-  }
-
-  /** Gives a value only when the server has saved the fields. */
-  private save(key: string, fields: object, { overlay = true } = {}): Observable<unknown> {
-    const userId = this.userId();
-    if (!userId) return EMPTY;
-    const send = () => firstValueFrom(this.users.updateUser(userId, fields));
-    return from(this.run(key, { send, overlay })).pipe(filter(Boolean));
   }
 
   private async run(key: string, action: Action<unknown>): Promise<boolean> {
@@ -112,9 +100,4 @@ function withStreetText(info: auth.PersonalInfo, stored?: UserRecord['address'])
     ...rest,
     address: { ...stored, ...address, street: typeof street === 'string' ? street : street.formatted_address },
   };
-}
-
-function reported(error: unknown): Observable<never> {
-  logError(error);
-  return EMPTY;
 }

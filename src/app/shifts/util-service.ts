@@ -1,5 +1,6 @@
-import { Service, inject, injectAsync } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { injectLate } from '@app/core/async/inject-late';
 import { selectToken } from '@app/core/store/auth-selectors';
 import type { UserRecord, UserType } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
@@ -24,7 +25,7 @@ export class UtilService {
   private readonly storage = inject(LocalStorageService);
   private readonly users = inject(UserService);
   private readonly token = inject(Store).selectSignal(selectToken);
-  private readonly skillsService = injectAsync(() =>
+  private readonly skillsService = injectLate(() =>
     import('@app/core/skills/skills-service').then((m) => m.SkillsService),
   );
 

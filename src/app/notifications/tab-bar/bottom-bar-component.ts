@@ -1,6 +1,7 @@
-import { Component, computed, inject, injectAsync, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { injectLate } from '@app/core/async/inject-late';
 import { type DrawerResult, NOTIFICATION_DRAWER } from '@app/ui/popups/notification-drawer';
 import { setNotificationCountAction } from '@app/core/store/auth-actions';
 import { selectNotificationCount, selectShiftInProgress, selectToken } from '@app/core/store/auth-selectors';
@@ -58,10 +59,10 @@ export class BottomBarComponent {
   private readonly router = inject(Router);
   private readonly runOnce = inject(RunOnce);
   private readonly storage = inject(LocalStorageService);
-  private readonly talentDashboardService = injectAsync(() =>
+  private readonly talentDashboardService = injectLate(() =>
     import('@app/shifts/calls/talent-dashboard-service').then((m) => m.TalentDashboardService),
   );
-  private readonly talentSyncService = injectAsync(() =>
+  private readonly talentSyncService = injectLate(() =>
     import('@app/shifts/booked/talent-sync-service').then((m) => m.TalentSyncService),
   );
 

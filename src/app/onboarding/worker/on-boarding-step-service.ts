@@ -1,5 +1,6 @@
-import { Service, inject, injectAsync } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { injectLate } from '@app/core/async/inject-late';
 import type { WorkerSkill } from '@app/records/users/skill-records';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
@@ -26,7 +27,7 @@ const blankTable: OnboardingStepTable = {
 export class OnBoardingStepService {
   private readonly storage = inject(LocalStorageService);
   private readonly nav = inject(NavController);
-  private readonly skillFilters = injectAsync(() =>
+  private readonly skillFilters = injectLate(() =>
     import('@app/core/skills/skill-filteration-service').then((m) => m.SkillFilterationService),
   );
   private table = blankTable;

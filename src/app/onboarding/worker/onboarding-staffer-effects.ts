@@ -1,5 +1,6 @@
-import { Service, inject, injectAsync } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { injectLate } from '@app/core/async/inject-late';
 import { RunOnce } from '@app/core/async/run-once';
 import { SerialQueue } from '@app/core/async/serial-queue';
 import { settings } from '@app/core/environment';
@@ -7,6 +8,7 @@ import { blockUserAction, userInfoAction, userInfoWithoutLoaderAction } from '@a
 import { selectUserId } from '@app/core/store/auth-selectors';
 import { react } from '@app/core/store/react';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { OUTLASTS_SESSION, PopupService } from '@app/ui/popups/popup-service';
 import { OnboardingCertificates } from './onboarding-certificates';
@@ -19,18 +21,21 @@ export class OnboardingStafferEffects {
   private readonly store = inject(Store);
   private readonly server = inject(OnBoardingStafferService);
   private readonly actions = inject(ActionRunner);
+  private readonly me = inject(SignedInUser);
   private readonly runOnce = inject(RunOnce);
   private readonly popups = inject(PopupService);
-  private readonly alerts = injectAsync(() => import('@ionic/angular/alert-controller').then((m) => m.AlertController));
+  private readonly alerts = injectLate(() => import('@ionic/angular/alert-controller').then((m) => m.AlertController));
   private readonly certificates = inject(OnboardingCertificates);
   private readonly util = inject(OnboardingStafferUtilService);
   private readonly userId = this.store.selectSignal(selectUserId);
   /** The step that was reached last must be the one that stays. */
   private readonly saves = new SerialQueue();
 
-  readonly updateUserRoute$ = react(staffer.onBoardingStafferUpdateNavigationStepAction, ({ currentNavStep }) =>
-    this.inTurn((userId) => this.server.updateNavigationStep(userId, currentNavStep)),
-  );
+  /** The device has the step at once: the app may be closed at any moment. */
+  readonly updateUserRoute$ = react(staffer.onBoardingStafferUpdateNavigationStepAction, ({ currentNavStep }) => {
+    this.me.change({ currentNavStep });
+    return this.inTurn((userId) => this.server.updateNavigationStep(userId, currentNavStep));
+  });
 
   readonly updateUser$ = react(staffer.onBoardingStafferUpdateUserAction, ({ credentials }) =>
     this.inTurn(async (userId) => {

@@ -1,6 +1,7 @@
-import { Service, inject, injectAsync } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { type NavigationExtras, Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
+import { injectLate } from '@app/core/async/inject-late';
 import { SignOut } from '@app/session/sign-out';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SIDE_MENU } from '@app/ui/headers/menu-switch';
@@ -19,7 +20,7 @@ export class LayoutService {
   private readonly router = inject(Router);
   private readonly signOut = inject(SignOut);
   private readonly sideMenuUtilService = inject(SideMenuUtilService);
-  private readonly jobService = injectAsync(() => import('@app/shifts/calls/job-service').then((m) => m.JobService));
+  private readonly jobService = injectLate(() => import('@app/shifts/calls/job-service').then((m) => m.JobService));
 
   setMenuItems(user: UserRecord, isOldHome = false, counts: RequestCounts = {}): readonly SideMenuItem[] {
     const items =

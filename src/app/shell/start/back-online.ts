@@ -1,5 +1,6 @@
-import { Service, inject, injectAsync } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { defer, retry, timer } from 'rxjs';
+import { injectLate } from '@app/core/async/inject-late';
 import { logError } from '@app/core/errors/log-error';
 import { NetworkService } from '@app/core/server/network-service';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
@@ -9,7 +10,7 @@ import { LocalStorageService } from '@app/core/storage/local-storage-service';
 export class BackOnline {
   private readonly network = inject(NetworkService);
   private readonly storage = inject(LocalStorageService);
-  private readonly talentSync = injectAsync(() =>
+  private readonly talentSync = injectLate(() =>
     import('@app/shifts/booked/talent-sync-service').then((m) => m.TalentSyncService),
   );
 

@@ -1,5 +1,6 @@
-import { Service, inject, injectAsync } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { injectLate } from '@app/core/async/inject-late';
 import { userInfoAction } from '@app/core/store/auth-actions';
 import { selectUser } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -22,10 +23,10 @@ export class DeviceStart {
   private readonly backOnline = inject(BackOnline);
   private readonly branding = inject(RostlyRebrandingService);
   private readonly statusBar = inject(StatusBar);
-  private readonly appInfo = injectAsync(() => import('./app-info-service').then((m) => m.AppInfoService));
-  private readonly updates = injectAsync(() => import('./app-updates-service').then((m) => m.AppUpdatesService));
-  private readonly webUpdates = injectAsync(() => import('./web-updates-service').then((m) => m.WebUpdatesService));
-  private readonly push = injectAsync(() =>
+  private readonly appInfo = injectLate(() => import('./app-info-service').then((m) => m.AppInfoService));
+  private readonly updates = injectLate(() => import('./app-updates-service').then((m) => m.AppUpdatesService));
+  private readonly webUpdates = injectLate(() => import('./web-updates-service').then((m) => m.WebUpdatesService));
+  private readonly push = injectLate(() =>
     import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
   );
   private readonly storage = inject(LocalStorageService);

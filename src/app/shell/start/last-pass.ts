@@ -1,6 +1,7 @@
-import { type Provider, inject, injectAsync } from '@angular/core';
+import { type Provider, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
+import { injectLate } from '@app/core/async/inject-late';
 import { logError } from '@app/core/errors/log-error';
 import { selectUserId } from '@app/core/store/auth-selectors';
 import { hasUnsentWork } from '@app/records/shifts/unsent-work';
@@ -15,7 +16,7 @@ export function provideLastPass(): Provider {
     useFactory: () => {
       const [loading, stored] = [inject(LoadingService), inject(StoredShifts)];
       const userId = inject(Store).selectSignal(selectUserId);
-      const talentSync = injectAsync(() =>
+      const talentSync = injectLate(() =>
         import('@app/shifts/booked/talent-sync-service').then((m) => m.TalentSyncService),
       );
       return async (): Promise<void> => {

@@ -1,5 +1,6 @@
-import { Service, inject, injectAsync } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { injectLate } from '@app/core/async/inject-late';
 import { StoredShifts } from '@app/shifts/booked/stored-shifts';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { logError } from '@app/core/errors/log-error';
@@ -20,21 +21,20 @@ export class SessionSetup {
   private readonly shifts = inject(StoredShifts);
   private readonly nav = inject(NavController);
   private readonly signOut = inject(SignOut);
-  private readonly appInfo = injectAsync(() => import('./app-info-service').then((m) => m.AppInfoService));
-  private readonly push = injectAsync(() =>
+  private readonly appInfo = injectLate(() => import('./app-info-service').then((m) => m.AppInfoService));
+  private readonly push = injectLate(() =>
     import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
   );
-  private readonly onboarding = injectAsync(() =>
+  private readonly onboarding = injectLate(() =>
     import('@app/onboarding/worker/on-boarding-util-service').then((m) => m.OnBoardingUtilService),
   );
-  private readonly analytics = injectAsync(() =>
+  private readonly analytics = injectLate(() =>
     import('@app/core/outside/analytics-service').then((m) => m.AnalyticsService),
   );
 
   afterLogin(user: UserRecord): void {
     // First: the steps below would store things after the sign-out has cleared the device.
     if (!Object.values(UserType).includes(user.type)) return this.start(() => this.signOut.turnAway(user));
-    this.storage.setLoggedInUserInfo(user);
     this.start(
       () => this.shifts.restore(user._id),
       async () => (await this.appInfo()).checkForAppInfo(user),
@@ -46,7 +46,6 @@ export class SessionSetup {
   }
 
   afterAccountCreation(user: UserRecord, successRoute?: string): void {
-    this.storage.setLoggedInUserInfo(user);
     this.start(
       () => this.useZoneOf(user),
       async () => (await this.push()).initPushNotification(user),

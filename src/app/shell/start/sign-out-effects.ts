@@ -1,7 +1,8 @@
-import { Service, inject, injectAsync } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatMap, exhaustMap } from 'rxjs';
+import { injectLate } from '@app/core/async/inject-late';
 import { StoredShifts } from '@app/shifts/booked/stored-shifts';
 import { resetTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
 import { ErrorReports } from '@app/core/outside/error-reports';
@@ -27,8 +28,8 @@ export class SignOutEffects {
   private readonly popups = inject(PopupService);
   private readonly reports = inject(ErrorReports);
   private readonly nav = inject(NavController);
-  private readonly skills = injectAsync(() => import('@app/core/skills/skills-service').then((m) => m.SkillsService));
-  private readonly push = injectAsync(() =>
+  private readonly skills = injectLate(() => import('@app/core/skills/skills-service').then((m) => m.SkillsService));
+  private readonly push = injectLate(() =>
     import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
   );
 

@@ -1,5 +1,6 @@
-import { Service, inject, injectAsync } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { injectLate } from '@app/core/async/inject-late';
 import { ContractUpdateNoticeService } from '@app/session/contract-update-notice/contract-update-notice-service';
 import { LATEST_STAFFER_CONTRACT_VERSION } from '@app/records/onboarding/contract-versions';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -34,7 +35,7 @@ const answerKey = (shift: Shift): string => `apply:${storedShiftKey(shift)}`;
 /** Applies for broadcast shifts, withdraws applications and passes on offers. */
 @Service()
 export class TalentApplyService {
-  private readonly checks = injectAsync(() => import('./checks/job-checks-service').then((m) => m.JobChecksService));
+  private readonly checks = injectLate(() => import('./checks/job-checks-service').then((m) => m.JobChecksService));
   private readonly applications = inject(ShiftApplications);
   private readonly subSkills = inject(SubSkillService);
   private readonly applied = inject(AppliedShifts);

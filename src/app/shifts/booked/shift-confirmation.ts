@@ -1,4 +1,5 @@
-import { Service, inject, injectAsync } from '@angular/core';
+import { Service, inject } from '@angular/core';
+import { injectLate } from '@app/core/async/inject-late';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { ServerErrorCode } from '@app/core/server/api-error';
 import type { RecurringShiftGroup, Shift } from '@app/records/shifts/shift';
@@ -31,7 +32,7 @@ export interface ConfirmOptions {
 @Service()
 export class ShiftConfirmation {
   private readonly actions = inject(ActionRunner);
-  private readonly checks = injectAsync(() =>
+  private readonly checks = injectLate(() =>
     import('../applying/checks/job-checks-service').then((m) => m.JobChecksService),
   );
   private readonly jobs = inject(JobService);

@@ -1,4 +1,5 @@
-import { Service, inject, injectAsync } from '@angular/core';
+import { Service, inject } from '@angular/core';
+import { injectLate } from '@app/core/async/inject-late';
 import { RunOnce } from '@app/core/async/run-once';
 import { environment } from '@app/core/environment';
 import { PopupService } from '../popups/popup-service';
@@ -9,10 +10,10 @@ import type { CardCheckout, CheckoutProvider, CheckoutSource } from './card-chec
 export class CheckoutService {
   private readonly popups = inject(PopupService);
   private readonly runOnce = inject(RunOnce);
-  private readonly vendor = injectAsync<CheckoutProvider>(() =>
+  private readonly vendor = injectLate<CheckoutProvider>(() =>
     import('./stripe-checkout').then((m) => m.StripeCheckout),
   );
-  private readonly local = injectAsync<CheckoutProvider>(() => import('./local-checkout').then((m) => m.LocalCheckout));
+  private readonly local = injectLate<CheckoutProvider>(() => import('./local-checkout').then((m) => m.LocalCheckout));
 
   /** For a page to call once, when it is created: the form loads ahead of the first tap. */
   prepare(onCard: (source: CheckoutSource) => void): CardCheckout {

@@ -1,5 +1,6 @@
-import { Component, computed, inject, injectAsync, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import type { Field } from '@angular/forms/signals';
+import { injectLate } from '@app/core/async/inject-late';
 import { RunOnce } from '@app/core/async/run-once';
 import { OutlineComponent } from './outline-component';
 
@@ -51,7 +52,7 @@ export class SelectFieldComponent {
   /** In place of the chosen option's name, where the options may come late. */
   readonly selectedText = input('');
 
-  private readonly alerts = injectAsync(() => import('@ionic/angular/alert-controller').then((m) => m.AlertController));
+  private readonly alerts = injectLate(() => import('@ionic/angular/alert-controller').then((m) => m.AlertController));
   private readonly runOnce = inject(RunOnce);
 
   protected readonly state = computed(() => this.field()());

@@ -1,4 +1,5 @@
-import { DOCUMENT, Service, inject, injectAsync } from '@angular/core';
+import { DOCUMENT, Service, inject } from '@angular/core';
+import { injectLate } from '@app/core/async/inject-late';
 import type { UserRecord } from '@app/records/users/user-record';
 import { CompanyType } from '@app/records/users/company-type';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
@@ -35,7 +36,7 @@ const healthcare: LogoSet = {
 export class RostlyRebrandingService {
   private readonly storage = inject(LocalStorageService);
   private readonly document = inject(DOCUMENT);
-  private readonly skillFilter = injectAsync(() =>
+  private readonly skillFilter = injectLate(() =>
     import('@app/core/skills/skill-filteration-service').then((m) => m.SkillFilterationService),
   );
 

@@ -1,5 +1,6 @@
-import { Service, injectAsync } from '@angular/core';
+import { Service } from '@angular/core';
 import { defer, firstValueFrom, type Observable } from 'rxjs';
+import { injectLate } from '@app/core/async/inject-late';
 import { logError } from '@app/core/errors/log-error';
 import { SerialQueue } from '@app/core/async/serial-queue';
 
@@ -11,7 +12,7 @@ export type LoadingHandle = HTMLIonLoadingElement | undefined;
  */
 @Service()
 export class LoadingService {
-  private readonly controller = injectAsync(() =>
+  private readonly controller = injectLate(() =>
     import('@ionic/angular/loading-controller').then((m) => m.LoadingController),
   );
   private overlay: LoadingHandle;

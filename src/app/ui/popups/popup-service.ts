@@ -1,6 +1,7 @@
-import { Service, type Type, inject, injectAsync } from '@angular/core';
+import { Service, type Type, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { injectLate } from '@app/core/async/inject-late';
 import { type Markup, markup } from '@app/core/text/markup';
 import type { DetailPopupData } from './detail-popup-component';
 import type { ListChoice, ListEntry } from '../pickers/select-experience-component';
@@ -30,7 +31,7 @@ export interface OpenModal {
 @Service()
 export class PopupService {
   /** The first screen is drawn without it and without the message modal; start-up fetches both ahead. */
-  private readonly alerts = injectAsync(() => import('@ionic/angular/alert-controller').then((m) => m.AlertController));
+  private readonly alerts = injectLate(() => import('@ionic/angular/alert-controller').then((m) => m.AlertController));
   private readonly modals = inject(ModalController);
   private readonly menus = inject(MenuController);
   private readonly overlays = inject(Overlays);

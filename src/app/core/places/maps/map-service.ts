@@ -1,11 +1,12 @@
-import { Service, injectAsync } from '@angular/core';
+import { Service } from '@angular/core';
+import { injectLate } from '../../async/inject-late';
 import { settings } from '../../environment';
 import type { DrawnMap, MapOptions, MapPlace, MapPoint, MapProvider, PlaceSuggestion } from './map-place';
 
 /** Maps and places of the outside provider that has a key, else of the local stand-in; either loads on first use. */
 @Service()
 export class MapService implements MapProvider {
-  private readonly provider = injectAsync<MapProvider>(() =>
+  private readonly provider = injectLate<MapProvider>(() =>
     settings.mapsKey
       ? import('./google-maps').then((m) => m.GoogleMaps)
       : import('./local-maps').then((m) => m.LocalMaps),

@@ -1,6 +1,7 @@
-import { Component, inject, injectAsync } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
+import { injectLate } from '@app/core/async/inject-late';
 import { logError } from '@app/core/errors/log-error';
 import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
 import { keepLinkCodes } from '../../link-codes';
@@ -34,7 +35,7 @@ import { AccountTypeChoice, OnboardingTypeFormComponent } from './onboarding-typ
 })
 export class OnboardingTypePage {
   private readonly nav = inject(NavController);
-  private readonly analytics = injectAsync(() =>
+  private readonly analytics = injectLate(() =>
     import('@app/core/outside/analytics-service').then((m) => m.AnalyticsService),
   );
 

@@ -1,8 +1,9 @@
-import { Component, computed, inject, injectAsync, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectLate } from '@app/core/async/inject-late';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
 import { filterUserUpcomingJobs } from '@app/shifts/rules/worker-shifts';
 import { isAndroid, isIos, onResume } from '@app/core/device/platform';
@@ -90,7 +91,7 @@ export class HomePage {
   private readonly chat = inject(SupportChat);
   private readonly platform = inject(Platform);
   /** The app starts here, and the home shows without it. */
-  private readonly arrival = injectAsync(() => import('./home-arrival-service').then((m) => m.HomeArrivalService));
+  private readonly arrival = injectLate(() => import('./home-arrival-service').then((m) => m.HomeArrivalService));
   protected readonly offers = inject(HomeShiftsService);
   private readonly content = viewChild.required(IonContent);
 
