@@ -19,7 +19,7 @@ export function withFlags(notification: Notification, reader: Reader, now: Secon
     ...notification,
     notificationName: rules.getName(notification, reader),
     showPopup: rules.showPopup(notification),
-    stafferConfirmedShift: rules.isStafferConfirmedShift(notification, reader),
+    stafferConfirmedShift: rules.isNotifiedShiftConfirmed(notification, reader),
     quotaFilled: rules.isQuotaFilled(notification),
     stafferHired: rules.isStafferHired(notification, notification.user),
     jobState: rules.getJobState(notification),

@@ -1,7 +1,7 @@
 import type { UserRecord } from '@app/records/users/user-record';
 import type { BroadcastRecipient, ShiftAssignment } from '@app/records/shifts/shift';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
-import { getProfilePic as pictureAddress } from '@app/records/users/profile-picture';
+import { getProfilePic } from '@app/records/users/profile-picture';
 import { hasNoVacancy } from '@app/records/shifts/shift-lists';
 import { getUserName } from '@app/core/text/texts';
 import type { Notification } from '@app/records/notification';
@@ -28,7 +28,7 @@ export function showPopup({ key, body }: Notification): boolean {
 }
 
 /** True for all news that asks for no confirmation. */
-export function isStafferConfirmedShift(notification: Notification, viewer: User): boolean {
+export function isNotifiedShiftConfirmed(notification: Notification, viewer: User): boolean {
   const { type, job, user } = notification;
   if (type !== 'confirm shift' || !job || !user) return true;
   if (user.type !== 'staffer') return user.type === 'employer';
@@ -96,8 +96,8 @@ export function getName(notification: Notification, viewer: Viewer): string | un
   return senderBusiness(notification, viewer)?.name ?? (user && getUserName(user));
 }
 
-export function getProfilePic(notification: Notification, viewer: Viewer): string {
-  if (notification.type === 'admin') return pictureAddress(null);
+export function getSenderProfilePic(notification: Notification, viewer: Viewer): string {
+  if (notification.type === 'admin') return getProfilePic(null);
   const business = senderBusiness(notification, viewer);
-  return pictureAddress(business ? business.creator?.profileUrl : notification.user?.profileUrl);
+  return getProfilePic(business ? business.creator?.profileUrl : notification.user?.profileUrl);
 }

@@ -9,7 +9,7 @@ import type { ShiftAssignment } from '@app/records/shifts/shift';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { uiTestProviders } from '@testing/providers';
 import type { Notification } from '@app/records/notification';
-import { getJobState, getName, isJobAccpted, isQuotaFilled, isStafferConfirmedShift } from './notification-rules';
+import { getJobState, getName, isJobAccpted, isQuotaFilled, isNotifiedShiftConfirmed } from './notification-rules';
 import { NotificationService } from './notification-service';
 
 const worker = { _id: 'w1', type: 'staffer', firstName: 'Ann', lastName: 'Lee' } as UserRecord;
@@ -39,7 +39,7 @@ describe('the notification service', () => {
     const [open, done] = [news({ state: 'accepted' }), news({ state: 'accepted', isConfirmedShift: true })];
     const answers = (item: Notification) => [
       isQuotaFilled(item),
-      isStafferConfirmedShift(item, worker),
+      isNotifiedShiftConfirmed(item, worker),
       isJobAccpted(item, worker),
     ];
     expect(answers(open)).toEqual([false, false, true]);

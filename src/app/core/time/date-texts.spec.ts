@@ -1,9 +1,9 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import {
-  convertDaysToShortFormat,
+  formatDaysAfterEvery,
   formatDateRange,
   formatRecurrentShiftDates,
-  getDateRange,
+  withDateRanges,
   parse29HourFormat,
   stringifyRecurringShifts,
   stringifyRecurringShiftsForClient,
@@ -47,7 +47,7 @@ describe('date texts', () => {
       const shiftStartTime = on(1, day, start);
       return { shiftStartTime, shiftEndTime: shiftStartTime + hours * 3600, timeZone: TORONTO };
     };
-    const group = getDateRange({
+    const group = withDateRanges({
       timeZone: TORONTO,
       jobs: [shift(6, 9, 8), shift(5, 9, 8), shift(7, 22, 8), shift(8, 9, 4)],
     });
@@ -62,7 +62,7 @@ describe('date texts', () => {
   it('describes templates and ranges', () => {
     setDefaultZone(TORONTO);
     const days = ['Monday', 'Wednesday', 'Friday'];
-    expect([[], days.slice(0, 1), days.slice(0, 2), days].map(convertDaysToShortFormat)).toEqual([
+    expect([[], days.slice(0, 1), days.slice(0, 2), days].map(formatDaysAfterEvery)).toEqual([
       '',
       'Monday',
       'Mon & Wed',

@@ -83,7 +83,7 @@ export function formatDateRange(first: Seconds, last: Seconds, zone?: Zone): str
 }
 
 /** The group with a `formattedRange` for each pair of start and end time of day that its shifts have. */
-export function getDateRange<
+export function withDateRanges<
   S extends GroupShift,
   G extends { readonly timeZone: string; readonly jobs: readonly S[] },
 >(group: G): G & { formattedRange: FormattedRange[] } {
@@ -114,12 +114,12 @@ export function getDateRange<
 export function formatRecurrentShiftDates(
   template: Pick<RecurrentShiftTemplate, 'startDate' | 'intervalType' | 'days'>,
 ): string {
-  const days = template.intervalType === 'Weekly' ? convertDaysToShortFormat(template.days) : 'Mon-Fri';
+  const days = template.intervalType === 'Weekly' ? formatDaysAfterEvery(template.days) : 'Mon-Fri';
   return `Every ${days} from ${formatTime(template.startDate, 'MMM DD')}`;
 }
 
-/** "Monday", "Mon & Wed", "Mon, Wed & Fri". */
-export function convertDaysToShortFormat(days: readonly string[] | null | undefined): string {
+/** What stands after "Every ": "Monday", "Mon & Wed", "Mon, Wed & Fri". */
+export function formatDaysAfterEvery(days: readonly string[] | null | undefined): string {
   return days?.length === 1 ? days[0] : joinShortDays(days ?? []);
 }
 

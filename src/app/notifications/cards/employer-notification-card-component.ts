@@ -9,7 +9,7 @@ import { ListStepDirective } from '@app/ui/lists/list-step-directive';
 import { MomentPipe } from '@app/ui/pipes/moment-pipe';
 import { type NotificationAction, businessChoices } from '../notification-choices';
 import { withFlags } from '../notification-flags';
-import { getProfilePic } from '../notification-rules';
+import { getSenderProfilePic } from '../notification-rules';
 import type { Chosen } from './chosen';
 import { NotificationButtonsComponent } from './notification-buttons-component';
 import { NotificationFactsComponent } from './notification-facts-component';
@@ -89,7 +89,7 @@ export class EmployerNotificationCardComponent {
   protected readonly flagged = computed(() => withFlags(this.notification(), this.userData(), nowInSeconds()));
   protected readonly choices = computed(() => businessChoices(this.flagged(), this.userData()));
   protected readonly isVaccinated = isVaccinated;
-  protected readonly profileUrl = computed(() => getProfilePic(this.notification(), this.userData()));
+  protected readonly profileUrl = computed(() => getSenderProfilePic(this.notification(), this.userData()));
 
   protected choose(action: NotificationAction): void {
     // The button may go with its answer, and a lost focus would take the list back to its heading.
