@@ -69,12 +69,14 @@ export function isJobActive(notification: Notification): boolean | undefined {
   return notification.user && Boolean(ownAssignment(notification, notification.user)?.active);
 }
 
+/** The worker accepted the shift and is yet to confirm it. */
 export function isJobAccpted(notification: Notification, viewer: User): boolean {
   const own = ownAssignment(notification, viewer);
   const isToConfirm = notification.type === 'confirm shift' && Boolean(notification.user);
   return isToConfirm && own?.state === 'accepted' && !own.isConfirmedShift;
 }
 
+/** The clock runs, and the worker hasn't said yet that they are still at work. */
 export function findTrackerIsStillWorking(notification: Notification, viewer: User): boolean {
   const tracker = ownAssignment(notification, viewer)?.tracker;
   return Boolean(tracker) && tracker?.state !== 'stopped' && !tracker?.stillWorking;

@@ -86,7 +86,7 @@ export class BroadcastCommonMethodsService {
     return !(user.type === 'employer' && user.email && (await this.hasCCRequiredForTheShift(user)));
   }
 
-  /** Whether the business is exempt from having a card on file. */
+  /** True for a business that is exempt: it needs no card on file. */
   async hasCCRequiredForTheShift({ email = '', _id }: UserRecord): Promise<boolean> {
     return (await orNothing(() => this.users.isUserExistInWhiteList(email, _id))) ?? false;
   }

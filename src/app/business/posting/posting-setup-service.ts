@@ -13,7 +13,7 @@ export interface PostingSetup {
   tz: string;
   /** The skills of the business's industries. */
   allSkills: string[];
-  /** Those that it hasn't excluded; there is at least one. */
+  /** Those skills that it hasn't excluded; there is at least one. */
   industries: string[];
   defaultRates: SkillRateTable;
   subSkills: string[];

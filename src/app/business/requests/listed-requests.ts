@@ -81,7 +81,7 @@ export function workersOf({ staffersAndShifts, isABroadcastRequest, hiredStaffer
   return workers.map(nameOf).filter(Boolean);
 }
 
-export function patientsOf({ homecareShift }: Pick<Shift, 'homecareShift'>): string[] {
+export function patientIdsOf({ homecareShift }: Pick<Shift, 'homecareShift'>): string[] {
   return (homecareShift?.patients ?? []).map(({ id }) => String(id ?? '')).filter(Boolean);
 }
 

@@ -5,7 +5,7 @@ import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
 import { skillName } from '@app/core/skills/skill-name';
-import { asShift, patientsOf } from './listed-requests';
+import { asShift, patientIdsOf } from './listed-requests';
 
 /** What a business's shift is about: skill, unit, patients, time and rate. */
 @Component({
@@ -154,7 +154,7 @@ export class ShiftBasicInfoComponent {
   protected readonly doesRecurringShiftHasUnitNumber = computed(() =>
     Boolean(unitNumberByShift(this.jobItem()) || this.jobItem().unitNumber),
   );
-  protected readonly patientId = computed(() => patientsOf(this.jobItem()).join(', '));
+  protected readonly patientId = computed(() => patientIdsOf(this.jobItem()).join(', '));
 
   protected viewRecurringPropertiesOfShift(heading: string, showUnitNumber: boolean): Promise<void> {
     return this.formats.viewRecurringProperties(asShift(this.jobItem()), heading, showUnitNumber);

@@ -12,7 +12,7 @@ import { parseNavParams } from '@app/core/text/texts';
 import { nowInSeconds } from '@app/core/time/time';
 import { Load } from '@app/ui/page/load';
 import { whileShown } from '@app/ui/page/while-shown';
-import { formatJobs, nextAvailableDate, patientsOf, requestId, workersOf } from './listed-requests';
+import { formatJobs, nextAvailableDate, patientIdsOf, requestId, workersOf } from './listed-requests';
 import type { ListedShiftRequest, ShiftRequestListKind } from './requests-contract';
 
 const PAGE_SIZE = 10;
@@ -70,7 +70,7 @@ export class ShiftRequestList {
     const date = this.lastSelectedDate();
     return date ? (this.groupedJobsByDate()[date] ?? []) : this.broadcastedJobs();
   });
-  readonly availablePatients = computed(() => [...new Set(this.inScope().flatMap(patientsOf))]);
+  readonly availablePatients = computed(() => [...new Set(this.inScope().flatMap(patientIdsOf))]);
   readonly availableStaffers = computed(() => [...new Set(this.inScope().flatMap(workersOf))]);
 
   readonly selectedDateShifts = computed(() => {
@@ -78,7 +78,7 @@ export class ShiftRequestList {
     if (!this.isFiltered()) return this.lastSelectedDate() ? items : items.slice(0, this.skipItems());
     const [patient, staffer] = [this.selectedPatient(), this.selectedStaffer()];
     return items.filter(
-      (item) => (!patient || patientsOf(item).includes(patient)) && (!staffer || workersOf(item).includes(staffer)),
+      (item) => (!patient || patientIdsOf(item).includes(patient)) && (!staffer || workersOf(item).includes(staffer)),
     );
   });
   readonly canLoadMore = computed(

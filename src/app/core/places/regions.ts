@@ -72,6 +72,7 @@ export function getTimezoneByCity(city: string | null | undefined, region?: Regi
   return isKnownZone(zone) ? zone : getTimezone(region);
 }
 
+/** True for those whom the marketplace serves, false for users of any other region. */
 export function otherCityUser(address: Pick<Address, 'province'> | null | undefined): boolean {
   return SERVED_REGIONS.includes(address?.province ?? '');
 }
@@ -80,6 +81,7 @@ export function findCountryFromState(region: Region): 'United States' | 'Canada'
   return US_STATES.includes(region ?? '') ? 'United States' : 'Canada';
 }
 
+/** The picture of the flag. */
 export function updateCountryFlag(region: Region): string {
   return findCountryFromState(region) === 'United States' ? 'assets/images/usa-flag.png' : 'assets/images/ca-flag.png';
 }

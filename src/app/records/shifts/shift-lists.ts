@@ -3,6 +3,7 @@ import type { CareNote, ShiftPatient } from './home-care';
 import type { BroadcastRecipient, Shift, ShiftAssignment } from './shift';
 import { isSet, isUnset } from '../flags';
 
+/** The assignments that are confirmed; with a false flag those that aren't. */
 export function isStaffersConfirmedShifts(
   assignments: readonly ShiftAssignment[] | null | undefined,
   flag: boolean | number,

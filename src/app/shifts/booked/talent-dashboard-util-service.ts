@@ -25,7 +25,7 @@ export class TalentDashboardUtilService {
     return this.stored.read();
   }
 
-  /** Changes the worker's entry. A shift that the device doesn't hold is left out, unless its `record` is given. */
+  /** Changes the worker's entry alone. A shift that the device doesn't hold is left out, unless its `record` is given. */
   async saveShiftInLocalStorage(shiftId: string, worker: string, change: EntryChange, record?: Shift): Promise<void> {
     await this.stored.change((shifts) => {
       const shift = shifts.find(({ _id }) => _id === shiftId) ?? record;

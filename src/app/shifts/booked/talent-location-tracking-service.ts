@@ -39,7 +39,10 @@ export class TalentLocationTrackingService {
     return { latitude: String(latitude), longitude: String(longitude) };
   }
 
-  /** The lenient check, which only the phone app makes: everywhere else the worker counts as on site. */
+  /**
+   * The lenient check, which only the phone app makes: everywhere else the worker counts as on site. The server's limit
+   * is 150 m, here and below.
+   */
   async checkIfUserIn100meters(jobId: string, operation: string): Promise<'on site' | 'elsewhere' | 'no position'> {
     const user = this.user();
     if (!isNativeShell() || !user) return 'on site';

@@ -117,6 +117,7 @@ export class UnsentWorkSender {
     }
   }
 
+  /** Sends nothing, like those below: each finds the change that `sendChange` sends, if it is due. */
   private checkIfShiftStartedLocallyThenUpdateServer(
     { _id }: Shift,
     { unsent, tracker }: ShiftAssignment,

@@ -141,12 +141,12 @@ export class CompanyDashboardService {
     return this.api.httpPostRequest('/api/invoicesNewModel/invoice/sendInvoiceAsPDF', { invoice });
   }
 
-  /** Pays with a new card; `token` is its source, `amount` the total that the business was shown. */
+  /** Pays the given invoices with a new card: `token` is its source, `amount` the total that the business was shown. */
   paySelectedInvoices(userId: string, token: string, invoiceIds: string[], amount: number): Promise<unknown> {
     const body = { user: userId, token, invoices: invoiceIds, amount };
     return this.api.httpPostRequest('/api/invoicesNewModel/payInvoiceDirectlyFromCard/payFilter/invoices/all', body);
   }
-  /** Pays with the card on file. */
+  /** Pays the given invoices, not all, with the card on file. */
   payAllUnpaidInvoices(invoiceIds: string[]): Promise<unknown> {
     const body = { invoices: invoiceIds, actionTaken: 'employer' };
     return this.api.httpPostRequest('/api/invoicesNewModel/pay/allUnpaidInvoices', body);

@@ -1,8 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { RunOnce } from '@app/core/async/run-once';
-import type { Picture, UserRecord } from '@app/records/users/user-record';
+import type { UserRecord } from '@app/records/users/user-record';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { getProfilePic } from '@app/records/users/profile-picture';
 import { nowInSeconds, parseIso, type Millis, type Seconds } from '@app/core/time/time';
 import * as available from '../rules/available-shifts';
 import type { Shift } from '@app/records/shifts/shift';
@@ -46,15 +45,6 @@ export class TalentJobFormatService {
       Boolean(creator?.force24HourPayAvailableBadge) ||
       Boolean(shift.is24HoursBadge);
     return { ...shift, isRostlyPayAvailable, index };
-  }
-
-  unitNumberByShift(item: Pick<Shift, 'from' | 'to' | 'jobs' | 'unitNumber'>): string {
-    const holder = item.from && item.to ? item.jobs?.find((job) => job.unitNumber !== undefined) : item;
-    return holder?.unitNumber ?? '';
-  }
-
-  getProfilePic(picture: Picture | null | undefined): string {
-    return getProfilePic(picture, 'w_300');
   }
 
   /** Newest first. */

@@ -97,6 +97,7 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
   readonly isDirectHire = input(false);
   readonly userData = input.required<UserRecord>();
   readonly companyType = input<string>();
+  /** The skills to choose from. */
   readonly industries = input<readonly string[]>([]);
   readonly defaultRates = input<SkillRateTable>({});
   readonly averageRate = input<number>();

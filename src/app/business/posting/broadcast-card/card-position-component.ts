@@ -84,6 +84,7 @@ import { CardEditor } from './card-editor';
   `,
 })
 export class CardPositionComponent {
+  /** The skills to choose from. */
   readonly industries = input.required<readonly string[]>();
   readonly defaultRates = input.required<SkillRateTable>();
   readonly averageRate = input<number>();

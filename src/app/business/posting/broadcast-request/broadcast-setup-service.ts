@@ -13,7 +13,7 @@ import { BroadcastCommonMethodsService } from '../broadcast-common-methods-servi
 /** What the page offers to choose from. */
 export interface BroadcastSetup {
   tz: string;
-  /** Skill names; there is at least one. */
+  /** Skills, not industries: the names of those that the business may post. There is at least one. */
   industries: string[];
   defaultRates: SkillRateTable;
   /** What the server trains this business's nurses in. */
@@ -21,6 +21,7 @@ export interface BroadcastSetup {
   subSkills: { name: string }[];
   teams: Team[];
   certificateRequired: CredentialChoice[];
+  /** A card must be put on file first. */
   hasCCRequired: boolean;
   settings?: AppSettings;
 }

@@ -8,6 +8,7 @@ import { type Cells, type ColumnKey, type ShiftUploadRow, labelOf } from './bulk
 /** What the cells of a file may name. */
 export interface KnownNames {
   subSkills: readonly string[];
+  /** Skills. */
   industries: readonly string[];
   unitNumbers: readonly string[];
   teams: readonly Pick<Team, 'name'>[];
