@@ -1,5 +1,6 @@
 /** The layers from the roof to the ground. A folder imports from its own line and from the lines below it. */
 const APP_LAYERS = [
+  ['spare'],
   ['shell'],
   ['business', 'worker'],
   ['onboarding'],

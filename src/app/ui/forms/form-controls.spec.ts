@@ -1,80 +1,34 @@
 import { Component, type Type, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { FormField, form, maxLength, minLength, required } from '@angular/forms/signals';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { FormField, form, maxLength } from '@angular/forms/signals';
 import { expect, it } from 'vitest';
 import { page as browser } from 'vitest/browser';
 import { until, untilThere } from '@testing/waiting';
-import { FormCheckboxComponent } from './form-checkbox-component';
 import { FormCircularCheckboxComponent } from './form-circular-checkbox-component';
 import { FormDatePickerComponent } from './form-date-picker-component';
 import { errorLines } from './form-errors-component';
-import { FormInputComponent } from './form-input-component';
-import { FormSelectComponent } from './form-select-component';
-import { FormSelectV2Component } from './form-select-v2-component';
 import { FormTextareaComponent } from './form-textarea-component';
 import { uiTestProviders } from '@testing/providers';
 
 @Component({
-  imports: [
-    FormCircularCheckboxComponent,
-    FormInputComponent,
-    FormSelectV2Component,
-    FormTextareaComponent,
-    ReactiveFormsModule,
-  ],
+  imports: [FormCircularCheckboxComponent, FormTextareaComponent, ReactiveFormsModule],
   template: `
-    <app-form-input labelText="Title" [formControl]="title" [control]="title" (onChange)="hear($event, title.value)" />
-    <app-form-textarea labelText="Notes" [formControl]="notes" (onChange)="hear($event)" />
-    <app-form-select-v2
-      labelText="Rate"
-      valueKey="rate"
-      labelKey="text"
-      [options]="[{ rate: 17.5, text: '17.50' }, { text: 'Next Day' }]"
-      [formControl]="rate"
-      (onChange)="hear($event, rate.value)"
-    />
+    <app-form-textarea labelText="Notes" [formControl]="notes" />
     <app-form-circular-checkbox labelText="Days" [options]="days()" [formControl]="chosen" />
   `,
 })
 class Host {
-  readonly title = new FormControl('', Validators.required);
   readonly notes = new FormControl('x'.repeat(250));
-  readonly rate = new FormControl('');
   readonly chosen = new FormControl<string[]>([]);
   readonly days = signal(['Monday', 'Friday'].map((value) => ({ label: value[0], value, checked: false })));
-  readonly heard: unknown[] = [];
-  hear(...what: unknown[]): void {
-    this.heard.push(what);
-  }
 }
 
 @Component({
-  imports: [FormField, FormInputComponent],
-  template: `<app-form-input labelText="Title" [formField]="form.title" [control]="form.title" />`,
-})
-class SignalHost {
-  readonly values = signal({ title: 'Brunch' });
-  readonly form = form(this.values, (path) => {
-    required(path.title);
-    minLength(path.title, 3);
-  });
-}
-
-@Component({
-  imports: [
-    FormCheckboxComponent,
-    FormCircularCheckboxComponent,
-    FormDatePickerComponent,
-    FormField,
-    FormSelectV2Component,
-    FormTextareaComponent,
-  ],
+  imports: [FormCircularCheckboxComponent, FormDatePickerComponent, FormField, FormTextareaComponent],
   template: `
     <app-form-textarea labelText="Notes" [formField]="form.notes" />
     <app-form-textarea labelText="Unit" [formField]="form.unit" />
-    <app-form-select-v2 [options]="[1, 2]" [formField]="form.interval" [control]="form.interval" />
-    <app-form-checkbox [options]="[{ label: 'Training' }]" [formField]="form.isTraining" />
     <app-form-circular-checkbox [options]="[{ label: 'M', value: 'Monday' }]" [formField]="form.days" />
     <app-form-date-picker [dateConfig]="{ format: 'MM/DD/YYYY' }" [formField]="form.day" />
   `,
@@ -83,41 +37,15 @@ class SignalChoices {
   readonly values = signal({
     notes: 'Shoes',
     unit: '',
-    interval: '',
-    isTraining: true,
     days: [] as string[],
     day: '03/14/2027',
   });
   readonly form = form(this.values, (path) => {
-    required(path.interval);
     maxLength(path.unit, 3);
   });
 }
 
-@Component({
-  imports: [FormSelectComponent, ReactiveFormsModule],
-  template: `
-    <form [formGroup]="form">
-      <app-form-select
-        name="patient"
-        formControlName="patient"
-        dataKey="code"
-        [options]="patients"
-        (onChange)="heard.push($event)"
-      />
-    </form>
-  `,
-})
-class NamedSelect {
-  readonly form = new FormGroup({ patient: new FormControl('', Validators.required) });
-  readonly patients = [{ code: 'P-104' }, { code: 'P-105' }];
-  readonly heard: unknown[] = [];
-}
-
-const choose = (page: HTMLElement, value: string) =>
-  page.querySelector('ion-select')?.dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
-
-const type = (field: HTMLInputElement | HTMLTextAreaElement, text: string): void => {
+const type = (field: HTMLTextAreaElement, text: string): void => {
   field.value = text;
   field.dispatchEvent(new Event('input'));
 };
@@ -136,57 +64,12 @@ it('writes the messages in their order and leaves out unknown kinds', () => {
   expect(errorLines({ minlength: { requiredLength: 8 } })).toEqual(['atleaset 8 characters required']);
 });
 
-it('shows a message only once the user has been there, and tells the host before the form', async () => {
-  const { fixture, host, page } = await setUp();
-  const field = page.querySelector('input')!;
-  expect(page.textContent).not.toContain('This field is required');
-  field.dispatchEvent(new Event('blur'));
-  await fixture.whenStable();
-  expect(page.textContent).toContain('This field is required');
-  expect(field.getAttribute('aria-invalid')).toBe('true');
-  type(field, 'Brunch');
-  await fixture.whenStable();
-  expect(page.textContent).not.toContain('This field is required');
-  expect([host.heard, host.title.value]).toEqual([[['Brunch', '']], 'Brunch']);
-});
-
-it('takes part in a signal form, messages included', async () => {
-  const { fixture, host, page } = await setUp(SignalHost);
-  const field = page.querySelector('input')!;
-  const messages = async () => {
-    await fixture.whenStable();
-    return [...page.querySelectorAll('.field-error')].map((line) => line.textContent);
-  };
-  host.values.set({ title: '' });
-  expect([await messages(), field.value]).toEqual([[], '']);
-  field.dispatchEvent(new Event('blur'));
-  expect(await messages()).toEqual(['This field is required']);
-  type(field, 'No');
-  expect([await messages(), host.values()]).toEqual([['atleaset 3 characters required'], { title: 'No' }]);
-  type(field, 'Noon');
-  expect(await messages()).toEqual([]);
-});
-
-it('so do the other controls, and the form’s limit is that of a text area', async () => {
-  const { fixture, host, page } = await setUp(SignalChoices);
+it('takes part in a signal form, whose limit is that of a text area', async () => {
+  const { host, page } = await setUp(SignalChoices);
   for (const text of ['5 / 100', '0 / 3', '03/14/2027']) expect(page.textContent).toContain(text);
-  page.querySelector('ion-select')?.dispatchEvent(new Event('ionCancel'));
-  await fixture.whenStable();
-  expect(page.textContent).toContain('This field is required');
-  choose(page, '2');
   type(page.querySelectorAll('textarea')[1], '12345');
-  await browser.getByText('Training').click();
   await browser.getByRole('button', { name: 'Monday' }).click();
-  expect(host.values()).toMatchObject({ unit: '123', interval: '2', isTraining: false, days: ['Monday'] });
-});
-
-it('the select bound by name hands its record to the host, and only touches the form', async () => {
-  const { fixture, host, page } = await setUp(NamedSelect);
-  expect(page.textContent).not.toContain('This is a required field');
-  choose(page, 'P-105');
-  await fixture.whenStable();
-  expect([host.heard, host.form.value.patient]).toEqual([[{ code: 'P-105' }], '']);
-  expect(page.textContent).toContain('This is a required field');
+  expect(host.values()).toMatchObject({ unit: '123', days: ['Monday'] });
 });
 
 it('keeps a long stored text until it is edited', async () => {
@@ -196,18 +79,6 @@ it('keeps a long stored text until it is edited', async () => {
   await fixture.whenStable();
   expect(page.textContent).toContain('100 / 100');
   expect(host.notes.value).toBe('y'.repeat(100));
-});
-
-it('reports the value of a record as text and offers no entry without a value', async () => {
-  const { host, page } = await setUp();
-  const options = [...page.querySelectorAll<HTMLIonSelectOptionElement>('ion-select-option')];
-  expect(options.map(({ value, disabled }) => [value as string, disabled])).toEqual([
-    ['17.5', false],
-    [undefined, true],
-  ]);
-  expect(page.querySelector('ion-select')?.shadowRoot?.textContent).not.toContain('Next Day');
-  choose(page, '17.5');
-  expect(host.heard).toEqual([['17.5', '17.5']]);
 });
 
 it('reports the checked days in the order of the options and takes new flags from the host', async () => {

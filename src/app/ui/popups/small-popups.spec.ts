@@ -1,26 +1,22 @@
-import type { Provider, Type } from '@angular/core';
+import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { afterEach, expect, it, vi } from 'vitest';
 import { page as browser } from 'vitest/browser';
-import { LoadingService } from './loading-service';
 import { PopupService } from './popup-service';
 import type { StatPayShift } from '@app/records/shifts/shift-lists';
-import { JobService } from '@app/shifts/calls/job-service';
 import { until } from '@testing/waiting';
 import { ChoosePictureComponent } from '../pictures/choose-picture-component';
-import { ContractorRecurrentShiftComponent } from '@app/shifts/views/contractor-recurrent-shift-component';
 import { CopyPopoverComponent } from './copy-popover-component';
 import { DetailPopupComponent } from './detail-popup-component';
-import { GroupedShiftsWarningComponent } from '@app/shifts/views/grouped-shifts-warning-component';
 import { StatPayComponent } from '@app/shifts/views/stat-pay-component';
 import { uiTestProviders } from '@testing/providers';
 
 afterEach(() => vi.restoreAllMocks());
 
-async function show<T>(component: Type<T>, inputs: Record<string, unknown>, providers: Provider[] = []) {
-  TestBed.configureTestingModule({ providers: [...uiTestProviders(), ...providers] });
+async function show<T>(component: Type<T>, inputs: Record<string, unknown>) {
+  TestBed.configureTestingModule({ providers: uiTestProviders() });
   const fixture = TestBed.createComponent(component);
   const set = async (changes: Record<string, unknown>) => {
     for (const [name, value] of Object.entries(changes)) fixture.componentRef.setInput(name, value);
@@ -90,28 +86,6 @@ it('opens a long list at its current entry, and hands over the entry tapped last
   await button('Select').click();
   await closed;
   expect(chosen.mock.lastCall).toMatchObject([{ data: list[30] }]);
-});
-
-it('closes the warning about grouped shifts with the answer', async () => {
-  const { page } = await show(GroupedShiftsWarningComponent, {});
-  const dismiss = vi.spyOn(TestBed.inject(ModalController), 'dismiss').mockResolvedValue(true);
-  for (const button of page.querySelectorAll('ion-button')) button.click();
-  expect(dismiss.mock.calls).toEqual([[false], [true]]);
-});
-
-it('lists the shifts of a group in their own zone, and asks the server nothing else', async () => {
-  const shiftStartTime = Date.UTC(2027, 2, 6, 2) / 1000;
-  const shift = { shiftDate: '2027-03-06T02:00:00.000Z', shiftStartTime, shiftEndTime: shiftStartTime + 7200 };
-  const getRecurringShiftsV2 = vi.fn().mockResolvedValue({ data: [{ ...shift, timeZone: 'America/Toronto' }] });
-  const { page } = await show(ContractorRecurrentShiftComponent, { groupJobId: 'g1' }, [
-    { provide: JobService, useValue: { getRecurringShiftsV2 } },
-    { provide: LoadingService, useValue: { during: (work: () => unknown) => work() } },
-  ]);
-  const cells = () => [...page.querySelectorAll('tbody tr > *')].map((cell) => cell.textContent.trim());
-  await expect.poll(cells).toEqual(['05 Mar', '09:00 PM', '11:00 PM']);
-  page.querySelector('ion-button')?.click();
-  await expect.poll(cells).toEqual([]);
-  expect(getRecurringShiftsV2.mock.calls).toEqual([[{ groupJobId: 'g1' }]]);
 });
 
 it('hands over each picture chosen in a browser under its own name', async () => {

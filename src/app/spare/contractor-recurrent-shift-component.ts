@@ -3,12 +3,12 @@ import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { formatTime, parseIso } from '@app/core/time/time';
-import { JobService } from '../calls/job-service';
+import { JobService } from '@app/shifts/calls/job-service';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
-import { RecurrentShiftListComponent } from './recurrent-shift-list-component';
+import { RecurrentShiftListComponent } from '@app/shifts/views/recurrent-shift-list-component';
 
 /** Shows a worker the shifts of a recurring group. It sends no application: whoever opens it does that. */
 @Component({

@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { FormErrorsComponent } from './form-errors-component';
-import { FormValueControl, valueAccessor } from './form-value-control';
+import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
+import { FormValueControl, valueAccessor } from '@app/ui/forms/form-value-control';
 
 type Option = string | number | object;
 

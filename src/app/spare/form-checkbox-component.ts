@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { FormValueControl, valueAccessor } from './form-value-control';
+import { FormValueControl, valueAccessor } from '@app/ui/forms/form-value-control';
 
 export interface CheckboxRow {
   /** Stands before the box. */

@@ -2,10 +2,10 @@ import { Component, computed, inject, input, linkedSignal, output } from '@angul
 import { type AbstractControl, ControlContainer, type ControlValueAccessor } from '@angular/forms';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { FormAddNewComponent } from './form-add-new-component';
+import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
 import { FormErrorMessageComponent } from './form-error-message-component';
-import { valueAccessor } from './form-value-control';
-import { shownErrors } from './shown-errors';
+import { valueAccessor } from '@app/ui/forms/form-value-control';
+import { shownErrors } from '@app/ui/forms/shown-errors';
 
 type Choice = string | number | Record<string, unknown>;
 

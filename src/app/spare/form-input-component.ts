@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import { FormErrorsComponent } from './form-errors-component';
-import { FormValueControl, valueAccessor } from './form-value-control';
+import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
+import { FormValueControl, valueAccessor } from '@app/ui/forms/form-value-control';
 
 @Component({
   selector: 'app-form-input',

@@ -5,10 +5,10 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { settings } from '@app/core/environment';
 import type { Markup } from '@app/core/text/markup';
 import { openSafeLink } from '@app/core/text/safe-link';
-import { AsHtmlPipe } from '../pipes/as-html-pipe';
-import { ReplaceLineBreaksPipe } from '../pipes/replace-line-breaks-pipe';
-import { SanitizeHtmlPipe } from '../pipes/sanitize-html-pipe';
-import { ModalCloseComponent } from './modal-close-component';
+import { AsHtmlPipe } from '@app/ui/pipes/as-html-pipe';
+import { ReplaceLineBreaksPipe } from '@app/ui/pipes/replace-line-breaks-pipe';
+import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
+import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 
 /** Invites a worker to the maker's community pages. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
 import type { UserRecord } from '@app/records/users/user-record';
-import { ShiftDetailContainerComponent } from '../dashboard/worker-card/shift-detail-container-component';
-import type { ShiftWorkerEntry } from './requests-contract';
+import { ShiftDetailContainerComponent } from '@app/business/dashboard/worker-card/shift-detail-container-component';
+import type { ShiftWorkerEntry } from '@app/business/requests/requests-contract';
 import { type PageRange, PaginationComponent } from '@app/ui/lists/pagination-component';
 
 /** The workers hired for one request, a page at a time. */

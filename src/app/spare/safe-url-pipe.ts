@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform, inject } from '@angular/core';
 import { DomSanitizer, type SafeResourceUrl } from '@angular/platform-browser';
-import { embeddableAddress } from '../documents/embedded-document';
+import { embeddableAddress } from '@app/ui/documents/embedded-document';
 
 /** A document's own address for the `src` of a frame; null for an address that may not be shown. */
 @Pipe({ name: 'safeUrl' })
