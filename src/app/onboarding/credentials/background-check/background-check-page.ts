@@ -16,7 +16,7 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { recordStep } from '../../record-step';
 import { ONBOARDING_DASHBOARD, STEP_FAILED } from '../../step-basics';
 import { StepFrameComponent } from '../../step-frame-component';
-import { addressLine, daysOf, isOfAge } from './background-check-rules';
+import { addressLineWithUnit, daysOf, isOfAge } from './background-check-rules';
 
 const REQUEST_SENT = {
   heading: 'Request Sent',
@@ -146,7 +146,7 @@ export class BackgroundCheckPage {
 
   protected readonly model = draft(() => {
     const { firstName = '', lastName = '', email = '', address } = this.signedIn.user() ?? {};
-    return { firstName, lastName, email, address: addressLine(address), year: '', month: '', day: '' };
+    return { firstName, lastName, email, address: addressLineWithUnit(address), year: '', month: '', day: '' };
   });
   protected readonly details = form(this.model, ({ firstName, lastName, email, address, year, month, day }) => {
     for (const field of [firstName, lastName, email, address, year, month, day]) required(field);

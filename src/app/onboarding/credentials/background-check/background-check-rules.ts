@@ -4,7 +4,7 @@ import type { Address } from '@app/records/users/user-record';
 
 const ADULT_YEARS = 18;
 
-export function addressLine(address: Address | undefined): string {
+export function addressLineWithUnit(address: Address | undefined): string {
   if (!address?.street) return '';
   const { suiteNumber: suite, type = '' } = address;
   const prefixes: Partial<Record<string, string>> = {
