@@ -50,6 +50,19 @@ export default defineConfig(
       '@angular-eslint/directive-class-suffix': 'off',
     },
   },
+  {
+    files: ['src/**/*.ts'],
+    ignores: ['src/app/core/storage/*', 'src/app/shifts/booked/stored-shifts*'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'MemberExpression[property.name=/^[gs]etTalentUpcomingShifts$/]',
+          message: 'Worked hours are money: only `StoredShifts` reads and changes them, one change at a time.',
+        },
+      ],
+    },
+  },
   { files: dataTables, rules: { 'max-lines': 'off' } },
   { files: ['**/*.spec.ts'], rules: { '@typescript-eslint/unbound-method': 'off' } },
   {

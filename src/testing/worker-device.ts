@@ -62,7 +62,10 @@ export class WorkerDevice {
       return Promise.resolve((!message || message.rejectBtnText ? this.answers.shift() : undefined) ?? {});
     });
     const [store, storage] = [TestBed.inject(Store), TestBed.inject(LocalStorageService)];
-    if (isWiped) await storage.removeSingleKey(StorageKeys.UNSENT_WORK).then(() => storage.setTalentUpcomingShifts([]));
+    if (isWiped) {
+      await storage.removeSingleKey(StorageKeys.UNSENT_WORK);
+      await TestBed.inject(StoredShifts).change(() => []);
+    }
     const token = await this.marketplace.token('worker@rostly.example');
     store.dispatch(setAuthStoreAction({ token, user: null }));
     this.worker = await TestBed.inject(UserService).getUser();

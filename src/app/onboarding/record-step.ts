@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { selectUser } from '@app/core/store/auth-selectors';
 import type { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { type UserRecord, UserType } from '@app/records/users/user-record';
@@ -13,13 +12,9 @@ import { onBoardingStafferUpdateNavigationStepAction } from './worker/onboarding
  */
 export function recordStep(currentNavStep: NavigationStep, applies: () => boolean = () => true): void {
   const store = inject(Store);
-  const storage = inject(LocalStorageService);
   const signedIn = store.selectSignal(selectUser);
   whileShown(() => {
-    const user = signedIn();
-    if (!user || !applies()) return;
-    storage.setLoggedInUserInfo({ ...user, currentNavStep });
-    store.dispatch(onBoardingStafferUpdateNavigationStepAction({ currentNavStep }));
+    if (signedIn() && applies()) store.dispatch(onBoardingStafferUpdateNavigationStepAction({ currentNavStep }));
   });
 }
 

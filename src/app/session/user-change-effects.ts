@@ -72,7 +72,7 @@ export class UserChangeEffects {
   private changePatients(change: (patients: Patient[]) => Patient[]): void {
     const entityId = this.me.user()?.entityId;
     const client = entityId?.homecareClient;
-    if (!client?.isTrue) return;
+    if (!entityId || !client?.isTrue) return;
     const homecareClient = { ...client, patients: change(client.patients ?? []) };
     this.me.change({ entityId: { ...entityId, homecareClient } });
   }

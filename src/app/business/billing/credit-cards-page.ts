@@ -1,16 +1,14 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
+import { CheckoutService } from '@app/ui/checkout/checkout-service';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { whileShown } from '@app/ui/page/while-shown';
 import { BusinessFrameComponent } from '../business-frame-component';
-import { CardCaptureService } from '../posting/broadcast-request/card-capture-service';
 
 const failed = (): Message => ({
   heading: 'Error!',
@@ -86,12 +84,11 @@ const failed = (): Message => ({
 })
 export class CreditCardsPage {
   private readonly actions = inject(ActionRunner);
-  private readonly store = inject(Store);
   private readonly users = inject(UserService);
   private readonly signedIn = inject(SignedInUser);
   private readonly user = this.signedIn.user;
   private readonly userId = computed(() => this.user()?._id ?? '');
-  private readonly checkout = inject(CardCaptureService).prepare(({ id }) => void this.addCard(id));
+  private readonly checkout = inject(CheckoutService).prepare(({ id }) => void this.addCard(id));
 
   protected readonly list = new Load(
     async () => {
@@ -130,10 +127,7 @@ export class CreditCardsPage {
   private addCard(source: string): Promise<boolean> {
     return this.actions.run('add-card', {
       send: () => this.users.addCard(this.userId(), source),
-      after: () => {
-        const partialUserState = { customer: { ...this.user()?.customer, hasCreditCard: true } };
-        this.store.dispatch(updateUserStateSuccessAction({ partialUserState }));
-      },
+      after: () => this.signedIn.change({ customer: { ...this.user()?.customer, hasCreditCard: true } }),
       // Without an answer only the server knows whether there is a card on file now.
       reload: () => Promise.all([this.list.reload(), this.user()?.customer?.hasCreditCard || this.signedIn.reload()]),
       done: {

@@ -2,8 +2,6 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Store } from '@ngrx/store';
-import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
@@ -94,7 +92,6 @@ const THANKS = 'We have successfully received your document(s)! You can now view
   `,
 })
 export class HelloSignPage {
-  private readonly store = inject(Store);
   private readonly server = inject(TalentDashboardService);
   private readonly users = inject(UserService);
   private readonly signedIn = inject(SignedInUser);
@@ -139,15 +136,15 @@ export class HelloSignPage {
   protected async submit(): Promise<void> {
     const id = this.userData()?._id;
     if (!id) return;
-    const partialUserState = { hasAccessToApplyOnShifts: true };
+    const access = { hasAccessToApplyOnShifts: true };
     await this.actions.run(`waiver:${id}`, {
       send: async () => {
         await this.server.submitWaiver(id, waiverSubmission(Date.now()));
-        await this.users.updateUserPromise(id, partialUserState);
+        await this.users.updateUserPromise(id, access);
       },
       after: () => {
         this.signed.set(true);
-        this.store.dispatch(updateUserStateSuccessAction({ partialUserState }));
+        this.signedIn.change(access);
       },
       reload: () => this.signedIn.reload(),
       done: () => this.popups.tell('Thank you', THANKS, 'thumbs-up', () => this.visit?.aborted || this.back()),

@@ -26,7 +26,7 @@ describe('LocalStorageService', () => {
     storage().setLoggedInUserInfo(user);
     storage().setLanguage('fr');
     storage().setShiftInProgress(true);
-    storage().setTalentUpcomingShifts([worked]);
+    await storage().setTalentUpcomingShifts([worked]);
     localStorage.setItem(FILTER_OUT_CLIENTS, '[{"_id":"e1"}]');
     document.documentElement.style.setProperty('--rostly-logo', 'url(x)');
 
@@ -49,9 +49,9 @@ describe('LocalStorageService', () => {
 
   it('takes no shifts that it cannot read for none', async () => {
     const shifts = [{ _id: 's1' }] as Shift[];
-    storage().setTalentUpcomingShifts(shifts);
+    await storage().setTalentUpcomingShifts(shifts);
     const failing = vi.spyOn(TestBed.inject(DeviceStore), 'get').mockRejectedValue(new Error('The store is closed'));
-    await expect(storage().changeTalentUpcomingShifts((stored) => stored)).rejects.toThrow();
+    await expect(storage().getTalentUpcomingShifts()).rejects.toThrow();
     await storage().logout();
     failing.mockRestore();
     expect(await storage().getTalentUpcomingShifts()).toEqual(shifts);

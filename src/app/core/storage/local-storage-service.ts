@@ -91,21 +91,13 @@ export class LocalStorageService {
     return this.read(StorageKeys.TIMEZONE, 'America/Toronto');
   }
 
-  setTalentUpcomingShifts(shifts: Shift[]): void {
-    this.put(StorageKeys.UPCOMING_SHIFTS, shifts);
-  }
-  getTalentUpcomingShifts(): Promise<Shift[]> {
-    return this.read<Shift[]>(StorageKeys.UPCOMING_SHIFTS, []);
+  /** For `StoredShifts` alone, as is the next. Rejects when the list can't be written. */
+  setTalentUpcomingShifts(shifts: Shift[]): Promise<void> {
+    return this.store.set(StorageKeys.UPCOMING_SHIFTS, shifts);
   }
   /** Rejects when the list can't be read: taken for an empty one, it would cost the hours in it. */
-  async readTalentUpcomingShifts(): Promise<Shift[]> {
+  async getTalentUpcomingShifts(): Promise<Shift[]> {
     return (await this.store.get<Shift[]>(StorageKeys.UPCOMING_SHIFTS)) ?? [];
-  }
-  /** Rejects when the list can't be read or written. */
-  async changeTalentUpcomingShifts(update: (shifts: Shift[]) => Shift[] | Promise<Shift[]>): Promise<Shift[]> {
-    const shifts = await update(await this.readTalentUpcomingShifts());
-    await this.store.set(StorageKeys.UPCOMING_SHIFTS, shifts);
-    return shifts;
   }
 
   setCompletionStatusOfOnboarding(record: object): void {
@@ -186,8 +178,9 @@ export class LocalStorageService {
   async takeBackUnsentWork(userId: string): Promise<boolean> {
     const aside = await this.store.get<UnsentWork>(StorageKeys.UNSENT_WORK);
     if (!aside?.[userId]) return false;
-    await this.changeTalentUpcomingShifts((stored) => restoreUnsentWork(aside, userId, stored).shifts);
-    await this.store.set(StorageKeys.UNSENT_WORK, restoreUnsentWork(aside, userId, []).rest);
+    const { shifts, rest } = restoreUnsentWork(aside, userId, await this.getTalentUpcomingShifts());
+    await this.setTalentUpcomingShifts(shifts);
+    await this.store.set(StorageKeys.UNSENT_WORK, rest);
     return true;
   }
 

@@ -66,13 +66,16 @@ export class OnboardingCompanyEffects {
       .then(({ status }) =>
         company.onBoardingCompanyAddressConfimationSuccessAction({ user, emailwhiteListStatus: status }),
       )
-      .catch((error: unknown) => company.onBoardingCompanySignupAddLogoFailureAction({ error }))
+      .catch((error: unknown) => company.onBoardingCompanyApiCheckEmailWhitelistStatusAction({ error }))
       .then((outcome) => this.store.dispatch(outcome)),
   );
 
   readonly checkEmailWhiteListStatusActionFailure$ = react(
     company.onBoardingCompanyApiCheckEmailWhitelistStatusAction,
-    logError,
+    ({ error }) => {
+      logError(error);
+      return this.popups.showPopup('Error', TRY_AGAIN);
+    },
   );
 
   readonly addressConfimationSuccess$ = react(company.onBoardingCompanyAddressConfimationSuccessAction, (saved) =>

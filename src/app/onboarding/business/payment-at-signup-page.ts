@@ -49,7 +49,7 @@ export class PaymentAtSignupPage {
   }
 
   protected async openCheckout(): Promise<void> {
-    await this.checkout.open({ name: 'Card Details', email: this.user()?.email ?? '' });
+    await this.checkout.open(this.user()?.email ?? '');
   }
 
   protected goOn(): void {

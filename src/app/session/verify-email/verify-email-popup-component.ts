@@ -1,12 +1,10 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { Store } from '@ngrx/store';
 import { CodeBoxesComponent, EMPTY_CODE } from '@app/ui/forms/code-boxes-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { whileShown } from '@app/ui/page/while-shown';
 import { logError } from '@app/core/errors/log-error';
-import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
 import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 import { SignedInUser } from '../signed-in-user';
 import { UserService } from '../user-service';
@@ -77,7 +75,6 @@ const SET_UP = {
 })
 export class VerifyEmailPopupComponent {
   private readonly users = inject(UserService);
-  private readonly store = inject(Store);
   private readonly actions = inject(ActionRunner);
   private readonly me = inject(SignedInUser);
   private readonly modals = inject(ModalController);
@@ -151,8 +148,6 @@ export class VerifyEmailPopupComponent {
 
   private keepAccount(): void {
     const berkeleyFinancialAccount = { id: '', email: this.email() };
-    this.store.dispatch(
-      updateUserStateSuccessAction({ partialUserState: { paymentMethod: 'e-transfer', berkeleyFinancialAccount } }),
-    );
+    this.me.change({ paymentMethod: 'e-transfer', berkeleyFinancialAccount });
   }
 }

@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import type { Action } from '@ngrx/store';
+import { type Action, Store } from '@ngrx/store';
 import {
   type Observable,
   catchError,
@@ -24,6 +24,7 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
 import { StorageKeys } from '@app/core/storage/storage-keys';
 import * as auth from '@app/core/store/auth-actions';
+import { selectUser } from '@app/core/store/auth-selectors';
 import { AuthenticationService } from '@app/session/authentication-service';
 import { tellOtherTabs } from '@app/session/other-tabs';
 import { react } from '@app/core/store/react';
@@ -35,6 +36,7 @@ import { SignedInUser } from '@app/session/signed-in-user';
 @Service({ autoProvided: false })
 export class AuthEffects {
   private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
   private readonly me = inject(SignedInUser);
   private readonly authentication = inject(AuthenticationService);
   private readonly storage = inject(LocalStorageService);
@@ -119,7 +121,6 @@ export class AuthEffects {
   );
 
   readonly userInfoSuccess$ = react(auth.userInfoSuccessAction, ({ user, redirectLink }) => {
-    this.storage.setLoggedInUserInfo(user);
     this.setup.followProvince(user);
     return redirectLink && this.nav.navigateForward(redirectLink);
   });
@@ -130,10 +131,20 @@ export class AuthEffects {
     ({ error, afterSignIn }) => afterSignIn && this.showLoginError(error),
   );
 
-  readonly setStoreAction$ = react(auth.setAuthStoreAction, ({ token, user }) => {
-    if (token) this.storage.setLoggedInUserToken(token);
-    if (user) this.storage.setLoggedInUserInfo(user);
-  });
+  readonly setStoreAction$ = react(
+    auth.setAuthStoreAction,
+    ({ token }) => token && this.storage.setLoggedInUserToken(token),
+  );
+
+  /** Whatever has changed the user: a start without the server shows the device's copy. */
+  readonly storeUser$ = createEffect(
+    () =>
+      this.store.select(selectUser).pipe(
+        filter(Boolean),
+        tap((user) => this.storage.setLoggedInUserInfo(user)),
+      ),
+    { dispatch: false },
+  );
 
   readonly redirectToLoginActions$ = react(auth.redirectToLoginAction, () => this.nav.navigateRoot('/auth/login'));
 

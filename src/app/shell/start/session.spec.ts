@@ -246,10 +246,8 @@ describe('the session', () => {
     expect(await get(LocalStorageService).getLoggedInUserInfo()).toBeNull();
   });
 
-  it('never lets an older answer about the user replace a newer one', async () => {
-    const email = 'worker@rostly.example';
-    signIn(email);
-    await until(() => expect(navigateRoot).toHaveBeenCalled());
+  /** Asks for the user and holds back the answer until the given function is called. */
+  async function reloadUntilReleased(): Promise<() => Promise<void>> {
     const inner = fetch;
     let release: (() => void) | undefined;
     vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
@@ -257,12 +255,36 @@ describe('the session', () => {
       if (address.endsWith('/users/me') && !release) await new Promise<void>((go) => (release = go));
       return answer;
     });
-    const older = get(SignedInUser).reload();
+    const reloaded = get(SignedInUser).reload();
     await until(() => expect(release).toBeDefined());
+    return () => {
+      release?.();
+      return reloaded;
+    };
+  }
+
+  it('keeps a change, also for a start without a network, when an answer from before it comes late', async () => {
+    const email = 'worker@rostly.example';
+    signIn(email);
+    await until(() => expect(navigateRoot).toHaveBeenCalled());
+    await marketplace.dev('PATCH /user', { email, firstName: 'Renamed' });
+    const answer = await reloadUntilReleased();
+    const held = () => get(LocalStorageService).getLoggedInUserInfo();
+    get(SignedInUser).change({ hasAccessToApplyOnShifts: true, bio: 'Cook' });
+    expect(await held()).toMatchObject({ bio: 'Cook' });
+    await answer();
+    expect(await held()).toMatchObject({ firstName: 'Renamed', bio: 'Cook' });
+    expect(await held()).toEqual(get(SignedInUser).user());
+  });
+
+  it('never lets an older answer about the user replace a newer one', async () => {
+    const email = 'worker@rostly.example';
+    signIn(email);
+    await until(() => expect(navigateRoot).toHaveBeenCalled());
+    const answer = await reloadUntilReleased();
     await marketplace.dev('PATCH /user', { email, firstName: 'Renamed' });
     await get(SignedInUser).reload();
-    release?.();
-    await older;
+    await answer();
     expect(get(SignedInUser).user()?.firstName).toBe('Renamed');
     expect((await get(LocalStorageService).getLoggedInUserInfo())?.firstName).toBe('Renamed');
   });

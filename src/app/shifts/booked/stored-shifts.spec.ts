@@ -25,19 +25,19 @@ it('gives a worker back the clock-out that was still being stored when they were
   const [shifts, storage] = [TestBed.inject(StoredShifts), TestBed.inject(LocalStorageService)];
   await storage.logout();
   storage.setLoggedInUserInfo({ _id: 'w1' } as UserRecord);
-  storage.setTalentUpcomingShifts([tracked()]);
+  await shifts.change(() => [tracked()]);
 
   void shifts.change(async (): Promise<Shift[]> => {
     await new Promise((later) => setTimeout(later, 30));
     return [tracked(200)];
   });
   await shifts.signOut();
-  expect(await storage.getTalentUpcomingShifts()).toEqual([]);
+  expect(await shifts.read()).toEqual([]);
 
   // A list that comes from the server at the same time doesn't take their place.
   const server = { _id: 's2' } as Shift;
   await Promise.all([shifts.restore('w1'), shifts.change((stored) => [...stored, server])]);
-  expect(await storage.getTalentUpcomingShifts()).toEqual([tracked(200), server]);
+  expect(await shifts.read()).toEqual([tracked(200), server]);
   expect(dispatch).toHaveBeenCalledWith(setTalentDashboardStoreAction({ upcomingShifts: [tracked(200)] }));
   await storage.logout();
 });
@@ -47,7 +47,8 @@ it('publishes the stored shifts at a start, before the user is in the store', as
   TestBed.configureTestingModule({
     providers: [{ provide: Store, useValue: { dispatch, selectSignal: () => () => null } }],
   });
-  TestBed.inject(LocalStorageService).setTalentUpcomingShifts([tracked()]);
+  await TestBed.inject(StoredShifts).change(() => [tracked()]);
+  expect(dispatch).not.toHaveBeenCalled();
   await TestBed.inject(StoredShifts).restore('w1');
   expect(dispatch).toHaveBeenCalledWith(setTalentDashboardStoreAction({ upcomingShifts: [tracked()] }));
 });
@@ -58,7 +59,7 @@ it('shows what another tab has stored for the same worker', async () => {
     providers: [{ provide: Store, useValue: { dispatch, selectSignal: () => () => 'w1' } }],
   });
   TestBed.inject(StoredShifts);
-  TestBed.inject(LocalStorageService).setTalentUpcomingShifts([tracked(200)]);
+  await TestBed.inject(LocalStorageService).setTalentUpcomingShifts([tracked(200)]);
   const otherTab = new BroadcastChannel('storedShifts');
   otherTab.postMessage('w2');
   otherTab.postMessage('w1');

@@ -31,14 +31,15 @@ export class StoredShifts {
 
   /** The list once the changes before have been stored; rejects when it can't be read. */
   read(): Promise<Shift[]> {
-    return this.inTurn(() => this.storage.readTalentUpcomingShifts());
+    return this.inTurn(() => this.storage.getTalentUpcomingShifts());
   }
 
   /** Replaces the stored list by what `update` makes of it; rejects, and leaves the list, when that can't be stored. */
   change(update: (shifts: Shift[]) => Shift[] | Promise<Shift[]>): Promise<Shift[]> {
     const userId = this.userId();
     return this.inTurn(async () => {
-      const changed = await this.storage.changeTalentUpcomingShifts(update);
+      const changed = await update(await this.storage.getTalentUpcomingShifts());
+      await this.storage.setTalentUpcomingShifts(changed);
       if (userId && userId === this.userId()) this.publish(changed, userId);
       otherTabs.postMessage(userId);
       return changed;
@@ -52,7 +53,7 @@ export class StoredShifts {
   restore(userId: string): Promise<void> {
     return this.inTurn(async () => {
       await this.storage.takeBackUnsentWork(userId);
-      this.publish(await this.storage.readTalentUpcomingShifts(), userId);
+      this.publish(await this.storage.getTalentUpcomingShifts(), userId);
     });
   }
 
@@ -64,7 +65,7 @@ export class StoredShifts {
   /** Nothing for a user who has left meanwhile. */
   private show(userId: string): Promise<void> {
     return this.inTurn(async () => {
-      const shifts = await this.storage.readTalentUpcomingShifts();
+      const shifts = await this.storage.getTalentUpcomingShifts();
       if (userId === this.userId()) this.publish(shifts, userId);
     });
   }

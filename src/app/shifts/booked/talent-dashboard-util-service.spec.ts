@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { Shift } from '@app/records/shifts/shift';
 import { setTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
+import { StoredShifts } from './stored-shifts';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { clockedIn } from './tracker-changes';
 
@@ -15,17 +15,17 @@ const shift = (_id: string, groupJobId?: string): Shift =>
   }) as Shift;
 const dispatch = vi.fn();
 let service: TalentDashboardUtilService;
-let storage: LocalStorageService;
+let stored: StoredShifts;
 
-beforeEach(() => {
+beforeEach(async () => {
   TestBed.configureTestingModule({
     providers: [{ provide: Store, useValue: { dispatch, selectSignal: () => () => 'w1' } }],
   });
   service = TestBed.inject(TalentDashboardUtilService);
-  storage = TestBed.inject(LocalStorageService);
-  storage.setTalentUpcomingShifts([shift('a'), shift('b', 'group'), shift('c', 'group')]);
+  stored = TestBed.inject(StoredShifts);
+  await stored.change(() => [shift('a'), shift('b', 'group'), shift('c', 'group')]);
 });
-afterEach(() => storage.logout());
+afterEach(() => stored.signOut());
 
 it('loses no change when several shifts are changed and declined at once', async () => {
   await Promise.all([
@@ -35,7 +35,7 @@ it('loses no change when several shifts are changed and declined at once', async
     service.saveShiftInLocalStorage('a', 'w1', (entry) => ({ ...entry, covidAssessment: true }), shift('a')),
     service.saveShiftInLocalStorage('c', 'w1', (entry) => ({ ...entry, covidAssessment: true })),
   ]);
-  const upcomingShifts = await storage.getTalentUpcomingShifts();
+  const upcomingShifts = await stored.read();
   expect(upcomingShifts).toMatchObject([
     { _id: 'a', staffersAndShifts: [{ isConfirmedShift: true, covidAssessment: true }] },
   ]);
@@ -45,5 +45,5 @@ it('loses no change when several shifts are changed and declined at once', async
 it('keeps the hours that were clocked in a declined group', async () => {
   await service.saveShiftInLocalStorage('b', 'w1', (entry) => clockedIn(entry, 100));
   await service.updateDeclinedShiftStateInStorage(shift('c', 'group'));
-  expect((await storage.getTalentUpcomingShifts()).map(({ _id }) => _id)).toEqual(['a', 'b']);
+  expect((await stored.read()).map(({ _id }) => _id)).toEqual(['a', 'b']);
 });

@@ -5,7 +5,12 @@ import { environment } from '@app/core/environment';
 import { PopupService } from '../popups/popup-service';
 import type { CardCheckout, CheckoutProvider, CheckoutSource } from './card-checkout';
 
-/** The card vendor's hosted checkout where there is a key, else the local stand-in. */
+export interface CardForm {
+  open(email: string): Promise<void>;
+  close(): Promise<void>;
+}
+
+/** Asks for a payment card in the vendor's hosted checkout where there is a key, else in the local stand-in. */
 @Service()
 export class CheckoutService {
   private readonly popups = inject(PopupService);
@@ -16,7 +21,7 @@ export class CheckoutService {
   private readonly local = injectLate<CheckoutProvider>(() => import('./local-checkout').then((m) => m.LocalCheckout));
 
   /** For a page to call once, when it is created: the form loads ahead of the first tap. */
-  prepare(onCard: (source: CheckoutSource) => void): CardCheckout {
+  prepare(onCard: (source: CheckoutSource) => void): CardForm {
     const key = environment.STRIPE_API_KEY;
     const load = (): Promise<CardCheckout | null> =>
       (key ? this.vendor() : this.local())
@@ -27,10 +32,10 @@ export class CheckoutService {
         });
     let form = load();
     return {
-      open: (opening) =>
+      open: (email) =>
         this.runOnce.run('open-checkout', async () => {
           const checkout = (await form) ?? (await (form = load()));
-          if (checkout) await checkout.open(opening);
+          if (checkout) await checkout.open({ name: 'Card Details', email });
           else await this.popups.showPopup('Error', 'Something went wrong, please try again');
         }),
       close: async () => (await form)?.close(),

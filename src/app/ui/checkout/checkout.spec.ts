@@ -24,12 +24,12 @@ const opening = { name: 'Card Details', email: 'boss@rostly.example' };
 it('hands over a card that declines from the stand-in, and nothing when it is closed or its user signs out', async () => {
   const cards: CheckoutSource[] = [];
   const form = TestBed.inject(CheckoutService).prepare((card) => cards.push(card));
-  await Promise.all([form.open(opening), form.open(opening)]);
+  await Promise.all([form.open(opening.email), form.open(opening.email)]);
   expect(document.querySelectorAll('app-local-checkout')).toHaveLength(1);
   await form.close();
-  await form.open(opening);
+  await form.open(opening.email);
   await TestBed.inject(PopupService).closeAll();
-  await form.open(opening);
+  await form.open(opening.email);
   const modal = await untilThere(() => document.querySelector('ion-modal:has(ion-radio)'));
   expect(modal.textContent).toContain(opening.email);
   [...modal.querySelectorAll('ion-radio')].find((radio) => radio.textContent?.includes('declines'))?.click();
@@ -54,10 +54,10 @@ it('says when the vendor can’t be reached, and tries again with the next tap',
     });
   });
   const form = TestBed.inject(CheckoutService).prepare(vi.fn());
-  await form.open(opening);
+  await form.open(opening.email);
   expect([popup.mock.calls.length, open.mock.calls.length]).toEqual([1, 0]);
   isOnline = true;
-  await form.open(opening);
+  await form.open(opening.email);
   expect(configure).toHaveBeenCalledWith(expect.objectContaining({ key: 'pk', panelLabel: 'Authorize' }));
   expect(open.mock.calls).toEqual([[opening]]);
 });

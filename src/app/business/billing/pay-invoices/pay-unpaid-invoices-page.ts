@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
+import { CheckoutService } from '@app/ui/checkout/checkout-service';
 import { ListEndComponent } from '@app/ui/lists/list-end-component';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
 import { invoicesPart } from '@app/ui/money/invoice-lists';
@@ -12,7 +13,6 @@ import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
 import { PagedLoad } from '@app/ui/page/paged-load';
 import { whileShown } from '@app/ui/page/while-shown';
 import { BusinessFrameComponent } from '../../business-frame-component';
-import { CardCaptureService } from '../../posting/broadcast-request/card-capture-service';
 import { BillingService } from '../billing-service';
 import { STATUS_LISTS, totalDue } from '../invoice-rules';
 import { UnfoldingList } from '../unfolding-list';
@@ -73,7 +73,7 @@ const CARDS_IN_A_PART = 4;
 export class PayUnpaidInvoicesPage {
   private readonly calls = inject(CompanyDashboardService);
   protected readonly billing = inject(BillingService);
-  private readonly checkout = inject(CardCaptureService).prepare(({ id }) => this.payInvoices(id));
+  private readonly checkout = inject(CheckoutService).prepare(({ id }) => this.payInvoices(id));
 
   protected readonly invoices = new PagedLoad<EmployerInvoice>(
     () => invoicesPart(this.calls.getInvoices(this.billing.entityId(), STATUS_LISTS.unpaid, 0, MOST_INVOICES), 0),

@@ -218,9 +218,7 @@ describe('posting shifts', () => {
     await open('nocard');
     await fill(0, evening(day(1)));
     await tap('SEND REQUEST');
-    await expect
-      .poll(() => openCheckout.mock.calls)
-      .toEqual([[{ name: 'Card Details', email: 'nocard@rostly.example' }]]);
+    await expect.poll(() => openCheckout.mock.calls).toEqual([['nocard@rostly.example']]);
     await marketplace.dev('POST /next', { call: 'POST /api/users/checkout', status: 400, text: 'No such token' });
     enterCard({ id: 'src_1' });
     await told('An error occured while adding your card');

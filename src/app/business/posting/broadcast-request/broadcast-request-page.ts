@@ -19,6 +19,7 @@ import { selectUser } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
 import type { CheckoutSource } from '@app/ui/checkout/card-checkout';
 import { nowInSeconds, setDefaultZone } from '@app/core/time/time';
+import { CheckoutService } from '@app/ui/checkout/checkout-service';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { FormCheck } from '@app/ui/page/form-check';
@@ -65,7 +66,7 @@ export class BroadcastRequestPage {
     read: ElementRef,
   });
 
-  private readonly checkout = this.capture.prepare((source) => void this.onCardEntered(source));
+  private readonly checkout = inject(CheckoutService).prepare((source) => void this.onCardEntered(source));
   private readonly formCheck = new FormCheck();
   /** Whoever has left the page and come back composes other shifts: what was begun before leaves them alone. */
   private visit = AbortSignal.abort();

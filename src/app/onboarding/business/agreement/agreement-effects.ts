@@ -1,7 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
-import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
 import { react } from '@app/core/store/react';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import type { ContractEmailRequest } from '@app/records/requests/user-requests';
@@ -60,7 +59,7 @@ export class AgreementEffects {
       const user = this.me.user();
       if (!user?.isSignupProcessComplete) return this.goOnToLogo();
       const contractSignedDates = [...(user.contractSignedDates ?? []), { contractVersion, contract_signed }];
-      this.store.dispatch(updateUserStateSuccessAction({ partialUserState: { contractVersion, contractSignedDates } }));
+      this.me.change({ contractVersion, contractSignedDates });
       this.store.dispatch(company.onBoardingCompanyRedirectToDashboardAction());
     },
   );

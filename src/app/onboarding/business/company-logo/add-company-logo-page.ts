@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import { userInfoSuccessAction } from '@app/core/store/auth-actions';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
@@ -66,7 +65,8 @@ export class AddCompanyLogoPage {
   private readonly users = inject(UserService);
   private readonly popups = inject(PopupService);
 
-  protected readonly user = inject(SignedInUser).user;
+  private readonly me = inject(SignedInUser);
+  protected readonly user = this.me.user;
   protected readonly logo = computed(() => this.user()?.profileUrl?.url);
   /** A new logo closes the chooser. */
   protected readonly showImageOption = linkedSignal({ source: this.logo, computation: () => false });
@@ -81,7 +81,7 @@ export class AddCompanyLogoPage {
     return this.actions.run('finish-business-sign-up', {
       send: () => firstValueFrom(this.users.updateUser(user._id, complete)),
       // The home lets in only a stored user who has finished.
-      after: () => this.store.dispatch(userInfoSuccessAction({ user: { ...user, ...complete } })),
+      after: () => this.me.change(complete),
       done: {
         heading: 'YOU ARE ALL SET!',
         message: 'Great Job! your profile has been created. Your are ready to hire your first Rostly!',

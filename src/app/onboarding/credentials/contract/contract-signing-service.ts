@@ -2,8 +2,6 @@ import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { getTimezoneByCity } from '@app/core/places/regions';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
-import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
 import { formatIso, nowInSeconds } from '@app/core/time/time';
 import { LATEST_STAFFER_CONTRACT_VERSION } from '@app/records/onboarding/contract-versions';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
@@ -23,7 +21,6 @@ export class ContractSigningService {
   private readonly documents = inject(StafferUtilService);
   private readonly server = inject(OnBoardingStafferService);
   private readonly signedIn = inject(SignedInUser);
-  private readonly storage = inject(LocalStorageService);
   private readonly store = inject(Store);
   private readonly nav = inject(NavController);
 
@@ -44,10 +41,7 @@ export class ContractSigningService {
       after: () => {
         const contractSignedDates = [...(worker.contractSignedDates ?? []), signature];
         const step = hasAccount && { currentNavStep: NavigationStep.NAVIGATION_NON_AUTHENTICATE_HOME };
-        this.storage.setLoggedInUserInfo(user);
-        this.store.dispatch(
-          updateUserStateSuccessAction({ partialUserState: { ...signature, contractSignedDates, ...step } }),
-        );
+        this.signedIn.change({ ...signature, contractSignedDates, ...step });
       },
       reload: () => this.signedIn.reload(),
       done: async () =>

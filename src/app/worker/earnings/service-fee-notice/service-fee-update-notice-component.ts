@@ -1,8 +1,6 @@
 import { Component, DestroyRef, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { Store } from '@ngrx/store';
-import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import { nowInSeconds } from '@app/core/time/time';
@@ -34,7 +32,6 @@ export class ServiceFeeUpdateNoticeComponent {
   readonly staffer = input.required<UserRecord>();
 
   private readonly users = inject(UserService);
-  private readonly store = inject(Store);
   private readonly signedIn = inject(SignedInUser);
   private readonly actions = inject(ActionRunner);
   private readonly modals = inject(ModalController);
@@ -50,15 +47,15 @@ export class ServiceFeeUpdateNoticeComponent {
 
   protected async acceptDoc(): Promise<void> {
     const { _id } = this.staffer();
-    const partialUserState = {
+    const acceptance = {
       platformServiceFeeAcknowledgementDate: nowInSeconds(),
       isPlatformServiceFeeAcknowledged: true,
     };
     await this.actions.run(`accept-fee:${_id}`, {
-      send: () => this.users.updateUserPromise(_id, partialUserState),
+      send: () => this.users.updateUserPromise(_id, acceptance),
       after: () => {
         // The session knows at once, also if the reload fails.
-        this.store.dispatch(updateUserStateSuccessAction({ partialUserState }));
+        this.signedIn.change(acceptance);
         return this.closeModal();
       },
       reload: () => this.signedIn.reload(),

@@ -1,10 +1,9 @@
 import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { updateUserStateSuccessAction } from '@app/core/store/auth-actions';
 import type { Bulletin, UserRecord } from '@app/records/users/user-record';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import type { Shift } from '@app/records/shifts/shift';
 import { nowInSeconds } from '@app/core/time/time';
@@ -74,7 +73,7 @@ export class ShiftDocumentsComponent {
   readonly worker = input.required<UserRecord>();
 
   private readonly users = inject(UserService);
-  private readonly store = inject(Store);
+  private readonly me = inject(SignedInUser);
   private readonly viewer = inject(BulletinViewerService);
   private readonly destroyRef = inject(DestroyRef);
   /** Whose documents are being built. */
@@ -114,6 +113,6 @@ export class ShiftDocumentsComponent {
   private handleBulletinAcknowledgeSuccess(bulletin_id: string): void {
     const entry = { bulletin_id, acknowledgment_date: nowInSeconds() };
     const bulletinsAcknowledgment = [...(this.worker().bulletinsAcknowledgment ?? []), entry];
-    this.store.dispatch(updateUserStateSuccessAction({ partialUserState: { bulletinsAcknowledgment } }));
+    this.me.change({ bulletinsAcknowledgment });
   }
 }

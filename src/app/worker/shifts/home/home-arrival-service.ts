@@ -39,10 +39,8 @@ export class HomeArrivalService {
   }
 
   recordStep(): void {
-    const user = this.user();
-    if (!user) return;
+    if (!this.user()) return;
     const currentNavStep = NavigationStep.STAFFER_HOME;
-    this.storage.setLoggedInUserInfo({ ...user, currentNavStep });
     this.store.dispatch(onBoardingStafferUpdateNavigationStepAction({ currentNavStep }));
   }
 
