@@ -21,7 +21,8 @@ import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-servi
 import { authInterceptor, baseUrlInterceptor } from '@app/core/server/interceptors';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { formatTime, nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { formatTime } from '@app/core/time/time';
 import { BulletinViewerService } from '@app/shifts/views/bulletins/bulletin-viewer-service';
 import { contractUpdateNotices } from '@app/session/contract-update-notice/contract-update-notices';
 import { HelloSignPage } from './waiver/hello-sign-page';

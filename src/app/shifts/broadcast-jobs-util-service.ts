@@ -6,7 +6,8 @@ import { LATEST_CLIENT_CONTRACT_VERSION } from '@app/records/onboarding/contract
 import { UserService } from '@app/session/user-service';
 import { HttpPromiseService } from '@app/core/server/http-promise-service';
 import { path } from '@app/core/server/server-call';
-import { nowInSeconds, type Seconds, wallClock } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { type Seconds, wallClock } from '@app/core/time/time';
 import * as rules from './rules/posting-rules';
 import { quarterHours } from './rules/quarter-hours';
 import type { TimeOption } from '@app/records/shifts/shift-options';

@@ -14,6 +14,7 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { useZoneOf } from '@app/core/places/region-zone';
 import * as shiftLists from '@app/records/shifts/shift-lists';
 import * as skills from '@app/core/skills/skill-rules';
+import { nowInSeconds } from '@app/core/time/present';
 import { formatSpan, type Millis, type Seconds } from '@app/core/time/time';
 
 /** Small operations that screens of every area share and that need the device, the session or the server. */
@@ -39,7 +40,7 @@ export class UtilService {
     return formatSpan(Number(milliseconds ?? 0));
   }
   checkTime(time: Seconds): boolean {
-    return Date.now() < time * 1000;
+    return nowInSeconds() < time;
   }
 
   launchAddressOnMap(latitude: number, longitude: number, label: string): void {

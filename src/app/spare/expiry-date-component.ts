@@ -2,7 +2,8 @@ import { Component, type OnInit, computed, input, output, signal } from '@angula
 import { applyEach, form, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '@app/records/users/user-record';
-import { nowInSeconds, wallClock } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { wallClock } from '@app/core/time/time';
 import {
   type DatePart,
   type PeriodDates,

@@ -14,7 +14,8 @@ import { authInterceptor, baseUrlInterceptor } from '@app/core/server/intercepto
 import { LoadingService } from '@app/ui/popups/loading-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { addDays, DAY, formatIso, formatTime, HOUR, nowInSeconds, parseTime } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { addDays, DAY, formatIso, formatTime, HOUR, parseTime } from '@app/core/time/time';
 import { Questions } from '@app/ui/page/questions';
 import type { FieldQuestion } from '@app/ui/popups/field-popup-component';
 import { ApplicantActions } from './applicant-actions';

@@ -9,7 +9,7 @@ import { groupJobsByDate } from '@app/shifts/rules/recurring-shifts';
 import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
 import { parseNavParams } from '@app/core/text/texts';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import { Load } from '@app/ui/page/load';
 import { whileShown } from '@app/ui/page/while-shown';
 import { formatJobs, nextAvailableDate, patientIdsOf, requestId, workersOf } from './listed-requests';

@@ -6,6 +6,7 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { settings } from '@app/core/environment';
+import { nowInSeconds } from '@app/core/time/present';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -139,7 +140,7 @@ export class HelloSignPage {
     const access = { hasAccessToApplyOnShifts: true };
     await this.actions.run(`waiver:${id}`, {
       send: async () => {
-        await this.server.submitWaiver(id, waiverSubmission(Date.now()));
+        await this.server.submitWaiver(id, waiverSubmission(nowInSeconds() * 1000));
         await this.users.updateUserPromise(id, access);
       },
       after: () => {
@@ -171,6 +172,6 @@ export class HelloSignPage {
 
   /** Tells the server that the worker has seen the waiver. */
   private createWaiver({ _id }: UserRecord): Promise<unknown> {
-    return this.server.createStafferWaiver({ staffer: _id, documentViewed: { time: String(Date.now()) } });
+    return this.server.createStafferWaiver({ staffer: _id, documentViewed: { time: String(nowInSeconds() * 1000) } });
   }
 }

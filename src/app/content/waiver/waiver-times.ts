@@ -1,6 +1,7 @@
 import type { WaiverSubmission } from '@app/records/requests/talent-requests';
 import { HOME_ZONE } from '@app/core/places/regions';
-import { formatIso, formatTime, type Millis, nowInSeconds, parseIso, type Seconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { formatIso, formatTime, type Millis, parseIso, type Seconds } from '@app/core/time/time';
 
 const DATE = 'MM/DD/YYYY';
 

@@ -1,4 +1,10 @@
-import type { HttpErrorResponse, HttpInterceptorFn, HttpRequest } from '@angular/common/http';
+import {
+  type HttpErrorResponse,
+  type HttpEvent,
+  type HttpInterceptorFn,
+  type HttpRequest,
+  HttpResponse,
+} from '@angular/common/http';
 import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { catchError, tap, throwError } from 'rxjs';
@@ -6,7 +12,7 @@ import { logOutAction } from '../store/auth-actions';
 import { selectToken, selectUser } from '../store/auth-selectors';
 import { ConfigService } from '../config-service';
 import { environment } from '../environment';
-import { noteServerTime } from './server-time';
+import { noteServerTime } from '../time/present';
 
 /** Puts the main server's address before paths such as "/api/users/me". */
 export const baseUrlInterceptor: HttpInterceptorFn = (request, next) =>
@@ -40,7 +46,7 @@ export const authInterceptor: HttpInterceptorFn = (request, next) => {
     ...(sent && { setHeaders: { Authorization: request.headers.get('Authorization') ?? `Bearer ${sent}` } }),
   });
   return next(authorised).pipe(
-    tap(noteServerTime),
+    tap(noteTimeOf),
     catchError((error: HttpErrorResponse) => {
       // A late 401 of an older session must not end the one that has begun since.
       const carried = authorised.headers.get('Authorization');
@@ -54,6 +60,12 @@ export const authInterceptor: HttpInterceptorFn = (request, next) => {
     }),
   );
 };
+
+/** A server that doesn't expose its `Date` header to other origins leaves the device's clock as it is. */
+function noteTimeOf(answer: HttpEvent<unknown>): void {
+  const time = answer instanceof HttpResponse ? Date.parse(answer.headers.get('Date') ?? '') : NaN;
+  if (!Number.isNaN(time)) noteServerTime(time);
+}
 
 function goesToOurServers({ url }: HttpRequest<unknown>): boolean {
   // A path alone is given the main server's address, whichever interceptor runs first.

@@ -82,10 +82,6 @@ function offsetAt(time: Seconds, zone?: string | null): number {
   return offset ?? clock.zone.offset(time * 1000) * MINUTE;
 }
 
-export function nowInSeconds(): Seconds {
-  return Math.floor(Date.now() / 1000);
-}
-
 /**
  * A time as text, for example `formatTime(start, 'dddd MMMM Do YYYY hh:mm A', shift.timeZone)`. Letters that are
  * no part of the pattern go in square brackets. A missing time gives an empty text.

@@ -1,6 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { rejectDirectHireAction, rejectRecurringDirectHireAction } from '@app/core/store/talent-dashboard-actions';
+import { nowInSeconds } from '@app/core/time/present';
 import { answerKey } from '@app/shifts/booked/shift-answers';
 import { checkPrompts } from '@app/shifts/applying/checks/check-prompt-texts';
 import { ShiftConfirmation } from '@app/shifts/booked/shift-confirmation';
@@ -24,7 +25,7 @@ export class BookingAnswers {
 
   accept(occasion: Occasion): Promise<boolean> {
     const { notification, job, reader } = occasion;
-    const body = { stafferId: reader._id, shiftResponseTime: Date.now() - Date.parse(notification.created) };
+    const body = { stafferId: reader._id, shiftResponseTime: nowInSeconds() * 1000 - Date.parse(notification.created) };
     return this.answer(occasion, {
       send: () =>
         notification.groupJobId

@@ -2,7 +2,7 @@ import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { setAvailableShiftAction } from '@app/core/store/auth-actions';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
 import { SubSkillService } from '@app/shifts/applying/sub-skill-service';
 import { TalentApplyService } from '@app/shifts/applying/talent-apply-service';

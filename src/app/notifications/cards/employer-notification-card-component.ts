@@ -1,5 +1,5 @@
 import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Notification } from '@app/records/notification';
 import { isVaccinated } from '@app/records/users/is-vaccinated';

@@ -1,5 +1,6 @@
 import { Component, ElementRef, inject, input } from '@angular/core';
-import { formatTime, nowInSeconds, parseIso } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { formatTime, parseIso } from '@app/core/time/time';
 import type { GroupShift } from '@app/records/requests/shift-requests';
 import { JobService } from '@app/shifts/calls/job-service';
 import { RecurrentShiftListComponent } from '@app/shifts/views/recurrent-shift-list-component';

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { logError } from '@app/core/errors/log-error';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { setNotificationCountAction } from '@app/core/store/auth-actions';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Notification } from '@app/records/notification';
 import { SignedInUser } from '@app/session/signed-in-user';

@@ -1,6 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { RunOnce } from '@app/core/async/run-once';
-import { HOUR, nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { HOUR } from '@app/core/time/time';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { TalentDashboardUtilService } from '../booked/talent-dashboard-util-service';

@@ -1,9 +1,9 @@
 import { Service, inject } from '@angular/core';
-import { workTime } from '@app/core/server/server-time';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { TalentSyncService } from './talent-sync-service';
 import { paused, resumed } from './tracker-changes';
+import { nowInSeconds } from '@app/core/time/present';
 
 /** Pause and resume. They are stored, then shown, then sent, and never wait for the network. */
 @Service()
@@ -31,7 +31,7 @@ export class ShiftBreaks {
   }
 
   private change(shiftId: string, worker: string, step: typeof paused, failure: string): Promise<boolean> {
-    const now = workTime();
+    const now = nowInSeconds();
     return this.actions.run(`break:${shiftId}`, {
       overlay: false,
       send: () => this.shifts.saveShiftInLocalStorage(shiftId, worker, (entry) => step(entry, now)),

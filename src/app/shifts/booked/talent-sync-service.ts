@@ -5,7 +5,7 @@ import { logError } from '@app/core/errors/log-error';
 import { isUnanswered } from '@app/core/server/unanswered';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { setFutureShiftsCountAction } from '@app/core/store/talent-dashboard-actions';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { UpcomingShiftsReply } from '@app/records/requests/shift-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import { hasUnsentWork } from '@app/records/shifts/unsent-work';

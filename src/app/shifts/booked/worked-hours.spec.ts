@@ -5,7 +5,7 @@ import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing
 import { DeviceStore } from '@app/core/storage/device-store';
 import { resetAuthStoreAction } from '@app/core/store/auth-actions';
 import { selectShiftInProgress } from '@app/core/store/auth-selectors';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { UnsentChanges } from '@app/records/shifts/shift';
 import { until } from '@testing/waiting';
 import { WorkerDevice } from '@testing/worker-device';

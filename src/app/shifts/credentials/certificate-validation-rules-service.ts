@@ -1,5 +1,6 @@
 import { Service } from '@angular/core';
-import { nowInSeconds, type Seconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import type { Seconds } from '@app/core/time/time';
 import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
 import { isDateAcceptable, latestDate, wholeUnitsBetween } from './certificate-dates';
 

@@ -1,5 +1,6 @@
 import { type Signal, signal } from '@angular/core';
-import { type Seconds, addDays, nowInSeconds, startOfDay } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { type Seconds, addDays, startOfDay } from '@app/core/time/time';
 import { whileShown } from './while-shown';
 
 /** The time, told anew whenever another day may have begun in the zone, also on a page that is left open overnight. */

@@ -1,6 +1,7 @@
 import { Component, computed, input, output, signal, untracked, viewChild } from '@angular/core';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
-import { nowInSeconds, wallClock } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { wallClock } from '@app/core/time/time';
 
 /**
  * A month of days to pick from. All days are "YYYY-MM-DD". The wheels behind the month's name, and the way back to

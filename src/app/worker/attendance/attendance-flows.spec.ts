@@ -4,7 +4,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing';
 import { DeviceLocation } from '@app/core/device/device-location';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ShiftStart } from '@app/shifts/booked/shift-start';
 import type { ModalClose } from '@app/ui/popups/modal-options';

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { AppSettings } from '@app/records/app-settings';
 import { filterUserConfirmedJobs, filterUserUpcomingJobs } from '@app/shifts/rules/worker-shifts';
 import { type EmptyStateContent, NoContextFoundComponent } from '@app/ui/page/no-context-found-component';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { StatusBadgeComponent } from '@app/ui/money/status-badge-component';
 import { formatInvoice, instantPayFee, settlementOf } from './invoice-rules';

@@ -1,5 +1,5 @@
 import { Service, inject, signal } from '@angular/core';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { ServerPdfService } from '@app/ui/documents/server-pdf-service';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { InvoiceBodyComponent } from '../invoice-body-component';
 import { isDisputable, payButtonOf } from '../invoice-rules';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { JobService } from '@app/shifts/calls/job-service';
 import { groupClientShiftsByDuration } from '@app/shifts/rules/client-shifts';

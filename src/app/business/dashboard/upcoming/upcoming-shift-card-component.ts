@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { formatTime, nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { formatTime } from '@app/core/time/time';
 import type { FormattedClientShift } from '@app/shifts/rules/client-shifts';
 import { clockTime } from '@app/shifts/rules/shift-texts';
 import { calendarShift } from './calendar-events';

@@ -6,7 +6,7 @@ import { type Locator, page, userEvent } from 'vitest/browser';
 import { describe, expect, it, vi } from 'vitest';
 import type { Address, BusinessEntity } from '@app/records/users/user-record';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { AppSettings } from '@app/records/app-settings';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import type { BroadcastCardState } from '../broadcast-card-state';

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Address, UserRecord } from '@app/records/users/user-record';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import type { Team } from '@app/records/users/team';
 import { Load } from '@app/ui/page/load';

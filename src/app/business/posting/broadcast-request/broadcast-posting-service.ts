@@ -9,7 +9,8 @@ import { serverErrorText } from '@app/core/errors/error-text';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { logError } from '@app/core/errors/log-error';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { nowInSeconds, parseIso } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { parseIso } from '@app/core/time/time';
 import { findCardFault } from '../broadcast-card-check';
 import type { BroadcastCardState } from '../broadcast-card-state';
 import {

@@ -21,7 +21,8 @@ import { authInterceptor, baseUrlInterceptor } from '@app/core/server/intercepto
 import { LoadingService } from '@app/ui/popups/loading-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { addDays, nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { addDays } from '@app/core/time/time';
 import type { BroadcastCardState } from '../broadcast-card-state';
 import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
 import { dateAt } from '../card-dates';

@@ -1,5 +1,6 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
-import { formatTime, nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { formatTime } from '@app/core/time/time';
 import { byDay, dayOf, spansOf } from '../../calendar/calendar-days';
 import { CalendarHeadComponent } from '../../calendar/calendar-head-component';
 import { CalendarViewsComponent } from '../../calendar/calendar-views-component';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output, signal } from '@angular/cor
 import { IonButton } from '@ionic/angular/ion-button';
 import { RunOnce } from '@app/core/async/run-once';
 import { capitalizeFirstCharacter } from '@app/core/text/texts';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SharedToggleBarComponent } from '@app/ui/pickers/shared-toggle-bar-component';
 import { PopupService } from '@app/ui/popups/popup-service';

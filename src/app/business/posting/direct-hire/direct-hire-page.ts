@@ -16,7 +16,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { logError } from '@app/core/errors/log-error';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import { JobService } from '@app/shifts/calls/job-service';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
 import { ActionRunner } from '@app/ui/page/action-runner';

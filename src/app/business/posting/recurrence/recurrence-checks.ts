@@ -1,5 +1,5 @@
 import { disabled, required, schema, validate } from '@angular/forms/signals';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import { timeError } from '@app/shifts/rules/time-errors';
 import type { Recurrence } from './recurrence';
 

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
 import { FormField, apply, disabled, form, min, required } from '@angular/forms/signals';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { RecurrentShiftTemplateRequest } from '@app/records/requests/posting-requests';
 import type { ShiftTask } from '@app/records/shifts/home-care';
 import { availableTransitAllowanceOptions, availableUnpaidBreakOptions } from '@app/records/shifts/shift-options';

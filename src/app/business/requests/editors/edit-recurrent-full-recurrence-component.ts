@@ -1,6 +1,6 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { RecurrentShiftTemplateEdit } from '@app/records/requests/posting-requests';
 import type { RecurrentShiftTemplate } from '@app/records/shifts/shift';
 import { RecurrenceFieldsComponent } from '../../posting/recurrence/recurrence-fields-component';

@@ -1,6 +1,7 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
 import { FormField, applyEach, form, validate } from '@angular/forms/signals';
-import { type Seconds, formatTime, nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { type Seconds, formatTime } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
 import {
   type ShiftOption,

@@ -1,7 +1,8 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { formatSpan, formatTime, nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { formatSpan, formatTime } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
 import { totalTimeWorked } from '@app/shifts/rules/worked-time';
 import { CareNotesService } from '../../requests/home-care/care-notes-service';

@@ -1,6 +1,7 @@
 import { Component, computed, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { formatTime, nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { formatTime } from '@app/core/time/time';
 import type { UserRecord } from '@app/records/users/user-record';
 import { withState } from './agreement-rules';
 import type { PartKey } from './general-agreement-en-texts';

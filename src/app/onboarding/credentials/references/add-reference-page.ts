@@ -3,7 +3,7 @@ import { applyEach, disabled, form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SkillsService } from '@app/core/skills/skills-service';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignedInUser } from '@app/session/signed-in-user';

@@ -1,6 +1,7 @@
 import { Component, ElementRef, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { formatTime, nowInSeconds, parseIso, parseTime } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { formatTime, parseIso, parseTime } from '@app/core/time/time';
 import { DayCalendarComponent } from '@app/ui/pickers/day-calendar-component';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { REFERENCE_DATE } from './reference-rules';

@@ -2,7 +2,7 @@ import { Service, inject } from '@angular/core';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignedInUser } from '@app/session/signed-in-user';
 import type { UserRecord } from '@app/records/users/user-record';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { CheckFailure } from './check-failure';

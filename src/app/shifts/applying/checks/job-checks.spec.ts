@@ -22,7 +22,7 @@ import { authInterceptor, baseUrlInterceptor } from '@app/core/server/intercepto
 import { LoadingService } from '@app/ui/popups/loading-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import { AppliedShifts } from '../applied-shifts';
 import { checkPrompts } from './check-prompt-texts';
 import { CheckPrompts } from './check-prompts';

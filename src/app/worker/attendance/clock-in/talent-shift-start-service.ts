@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { workTime } from '@app/core/server/server-time';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { nowInSeconds } from '@app/core/time/present';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -50,7 +50,7 @@ export class TalentShiftStartService {
       ask: async () => {
         if (!(await this.checks.hasValidDocuments(shift, worker))) return false;
         if (!(await this.hasPassedAssessment(shift, worker))) return false;
-        const time = clockInTime(shift.shiftStartTime, workTime());
+        const time = clockInTime(shift.shiftStartTime, nowInSeconds());
         if ('start' in time) start = time.start;
         else await this.popups.tell('Sorry', time.refusal, 'sorry1');
         return 'start' in time;

@@ -5,7 +5,7 @@ import { logError } from '@app/core/errors/log-error';
 import { userInfoWithoutLoaderAction } from '@app/core/store/auth-actions';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { Shift } from '@app/records/shifts/shift';
 import { ShiftConfirmation } from '@app/shifts/booked/shift-confirmation';
 import { ShiftDecline } from '@app/shifts/booked/shift-decline';

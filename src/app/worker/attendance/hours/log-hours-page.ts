@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { Load } from '@app/ui/page/load';
 import { HoursFrameComponent } from './hours-frame-component';

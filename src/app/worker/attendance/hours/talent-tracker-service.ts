@@ -1,6 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
-import { formatSpan, nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { formatSpan } from '@app/core/time/time';
 import type { LoggedHoursRequest } from '@app/records/requests/tracker-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import { SignedInUser } from '@app/session/signed-in-user';

@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { isDesktop } from '@app/core/device/platform';
 import { logError } from '@app/core/errors/log-error';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { AppSettings } from '@app/records/app-settings';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';

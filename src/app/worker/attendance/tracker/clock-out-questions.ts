@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
-import { workTime } from '@app/core/server/server-time';
 import { type Seconds, formatSpan, formatTime } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -64,7 +64,7 @@ export class ClockOutQuestions {
     if (isSure !== 'yes') return undefined;
     const end = pressed && (await this.askForEarlierEnd(pressed, shift));
     if (end === 'left') return undefined;
-    const worked = formatSpan(totalTimeWorked(entry, end ?? workTime()));
+    const worked = formatSpan(totalTimeWorked(entry, end ?? nowInSeconds()));
     const hours = await this.questions.ask({
       heading: 'Hours Confirmation!',
       message: `You are about to log ${worked}hours. Please confirm to proceed?`,
@@ -106,7 +106,7 @@ export class ClockOutQuestions {
   private async askStartTime(shift: Shift, { tracker }: ShiftAssignment): Promise<Span | undefined> {
     const typed = await this.chooseTime.choose(
       shift,
-      { start: tracker?.start ?? shift.shiftStartTime, end: workTime() },
+      { start: tracker?.start ?? shift.shiftStartTime, end: nowInSeconds() },
       { earlyStart: 'Sorry, your specified start time is before the scheduled shift start time.' },
     );
     return typed && (await this.askForManualHourChargeConfirmation()) ? typed : undefined;

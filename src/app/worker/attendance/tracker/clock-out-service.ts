@@ -2,8 +2,8 @@ import { Service, inject, signal } from '@angular/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { ServerErrorCode } from '@app/core/server/api-error';
-import { workTime } from '@app/core/server/server-time';
 import type { Seconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -42,7 +42,7 @@ export class ClockOutService {
   async endShiftOffline(shift: Shift, worker: UserRecord): Promise<void> {
     await this.runOnce.run(`ask-${clockOutKey(shift._id)}`, async () => {
       const before = this.pressedBefore(shift, worker);
-      const pressed = before ?? workTime();
+      const pressed = before ?? nowInSeconds();
       const gates = this.runningEntry(shift, worker) && (await this.questions.passGates(shift, worker));
       const entry = gates && this.runningEntry(shift, worker);
       const hours = entry && (await this.questions.constinueEndingTheShift(shift, entry, before));
@@ -74,7 +74,7 @@ export class ClockOutService {
   ): Promise<boolean> {
     const tracker = this.runningEntry(shift, worker)?.tracker;
     if (!tracker) return false;
-    const span = typed ?? { start: tracker.start, end: end ?? workTime() };
+    const span = typed ?? { start: tracker.start, end: end ?? nowInSeconds() };
     const isTyped = isForced || Boolean(typed ?? tracker.hasAddedFromStaffer);
     let mayForce = false;
     let hasEnded = false;
@@ -110,7 +110,7 @@ function keyOf(shift: Shift, worker: UserRecord): string {
 
 function failure(error: unknown, { end }: { end: Seconds }): Message {
   // A dragged knob goes to the nearest quarter hour, which may be the coming one.
-  const isAhead = end > workTime();
+  const isAhead = end > nowInSeconds();
   const otherwise = isAhead ? 'Your end time is still ahead. Please choose an earlier one.' : 'Something went wrong';
   const message =
     error instanceof RefusedChange ? error.message : (REFUSAL_TEXTS.get(serverErrorText(error)) ?? otherwise);

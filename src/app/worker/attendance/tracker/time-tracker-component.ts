@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { interval, share, startWith } from 'rxjs';
-import { workTime } from '@app/core/server/server-time';
 import { HOUR, formatSpan, formatTime } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { ShiftBreaks } from '@app/shifts/booked/shift-breaks';
@@ -152,7 +152,7 @@ export class TimeTrackerComponent {
   protected readonly clockOut = inject(ClockOutService);
 
   /** The time of day, not a count of ticks: timers sleep while the app is in the background. */
-  private readonly now = signal(workTime());
+  private readonly now = signal(nowInSeconds());
   protected readonly rostly = computed(() => assignmentOf(this.jobItem().staffersAndShifts, this.userData()._id));
   protected readonly state = computed(() => this.rostly()?.tracker?.state);
   /** A clock-out that the server may not have: the clock stands still, and can't be stopped twice. */
@@ -182,7 +182,7 @@ export class TimeTrackerComponent {
   protected readonly isAllowedToClockOut = computed(() => checkCareNotesExistIfRequired(this.jobItem()));
 
   constructor() {
-    whileShown(() => tick$.pipe(startWith(0)).subscribe(() => this.now.set(workTime())));
+    whileShown(() => tick$.pipe(startWith(0)).subscribe(() => this.now.set(nowInSeconds())));
   }
 
   private timeOfDay(time: number | undefined): string {

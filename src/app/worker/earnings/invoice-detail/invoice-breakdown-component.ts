@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { getJobDescription } from '@app/shifts/rules/shift-texts';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';

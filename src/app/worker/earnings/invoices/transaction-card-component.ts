@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { decimal } from '@app/core/money/money';
-import { nowInSeconds, parseTime } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { parseTime } from '@app/core/time/time';
 import type { TransactionCardFigures } from '@app/records/requests/talent-requests';
 
 /** What the worker is owed, and the day of the next payment. */

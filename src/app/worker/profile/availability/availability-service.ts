@@ -3,7 +3,7 @@ import { SerialQueue } from '@app/core/async/serial-queue';
 import { logError } from '@app/core/errors/log-error';
 import { getTimezone } from '@app/core/places/regions';
 import { isUnanswered } from '@app/core/server/unanswered';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { AvailabilityUpdate } from '@app/records/requests/user-requests';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';

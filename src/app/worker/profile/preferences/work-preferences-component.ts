@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { containsPostalCode, extractCountryFromStreetAddress } from '@app/core/places/addresses';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import { isAvailableToday } from '@app/core/time/time-checks';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SavedSwitch } from '@app/ui/page/saved-switch';

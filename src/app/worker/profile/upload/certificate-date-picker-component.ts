@@ -1,7 +1,8 @@
 import { Component, ElementRef, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
-import { formatTime, nowInSeconds, parseIso, type Seconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { formatTime, parseIso, type Seconds } from '@app/core/time/time';
 import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
 import { isDateAcceptable } from '@app/shifts/credentials/certificate-dates';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';

@@ -1,6 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { getTimezone } from '@app/core/places/regions';
-import { nowInSeconds, type Seconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import type { Seconds } from '@app/core/time/time';
 import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { getValidityPeriod, latestDate } from '@app/shifts/credentials/certificate-dates';

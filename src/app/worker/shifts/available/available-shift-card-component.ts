@@ -6,7 +6,7 @@ import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recu
 import type { OfferedShift } from '@app/records/requests/shift-requests';
 import { skillName } from '@app/core/skills/skill-name';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import { UtilService } from '@app/shifts/util-service';
 import { ListStepDirective } from '@app/ui/lists/list-step-directive';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';

@@ -6,7 +6,7 @@ import type { Bulletin, UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import type { Shift } from '@app/records/shifts/shift';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import { BulletinViewerService } from '@app/shifts/views/bulletins/bulletin-viewer-service';
 import { isAccepted } from './shift-bulletins';
 

@@ -12,7 +12,8 @@ import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-compon
 import { logError } from '@app/core/errors/log-error';
 import { HOME_ZONE } from '@app/core/places/regions';
 import { SupportChat } from '@app/core/outside/support-chat';
-import { formatIso, nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { formatIso } from '@app/core/time/time';
 import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
 import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
 import type { AppSettings } from '@app/records/app-settings';

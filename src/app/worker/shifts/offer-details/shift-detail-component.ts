@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { path } from '@app/core/server/server-call';
 import { skillName } from '@app/core/skills/skill-name';
 import { appendQueryParam } from '@app/core/text/append-query-param';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
 import { type Address, type UserRecord, UserType } from '@app/records/users/user-record';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { logError } from '@app/core/errors/log-error';
-import { nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
 import type { Shift } from '@app/records/shifts/shift';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ShiftConfirmation } from '@app/shifts/booked/shift-confirmation';

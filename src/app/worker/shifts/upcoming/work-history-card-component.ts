@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { skillName } from '@app/core/skills/skill-name';
-import { formatSpan, formatTime, nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { formatSpan, formatTime } from '@app/core/time/time';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import type { Shift } from '@app/records/shifts/shift';
 import { getProfilePic } from '@app/records/users/profile-picture';

@@ -1,5 +1,6 @@
 import { Component, computed, input, output, signal } from '@angular/core';
-import { formatTime, nowInSeconds } from '@app/core/time/time';
+import { nowInSeconds } from '@app/core/time/present';
+import { formatTime } from '@app/core/time/time';
 import { getDates, monthAfter } from './month-days';
 
 /** A strip of the month's days to choose dates from. It never goes back behind the current month. */
