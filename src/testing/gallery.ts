@@ -1,5 +1,6 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { form } from '@angular/forms/signals';
 import { LocalCheckoutComponent } from '@app/ui/checkout/local-checkout-component';
 import type { StatPayShift } from '@app/records/shifts/shift-lists';
 import { AddressMapComponent } from '@app/ui/places/address-map-component';
@@ -33,6 +34,7 @@ import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component
 import { PaginationComponent } from '@app/ui/lists/pagination-component';
 import { PdfViewerComponent } from '@app/ui/documents/pdf-viewer-component';
 import { PhoneTemplatePopoverComponent } from '@app/ui/pickers/phone-template-popover-component';
+import { addressEntry } from '@app/ui/places/address-entry';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { ProgressRingComponent } from '@app/ui/badges/progress-ring-component';
 import { SearchableSelectComponent } from '@app/ui/pickers/searchable-select-component';
@@ -235,11 +237,11 @@ export class Pickers {}
   ],
   template: `
     <shared-address-map [address]="{ street: '100 Kettle Street, Toronto' }" />
-    <shared-address-map-v2 [address]="{ street: '7 Care Court, Ottawa' }" />
-    <app-places-autocomplete placeholder="Address*" formatedAddress="7 Care Court" />
+    <shared-address-map-v2 [value]="careCourt" />
+    <app-places-autocomplete placeholder="Address*" [value]="careCourt" />
     <app-places-autocomplete class="reusable-form" placeholder="" />
-    <app-places-autocomplete errorText="This field is required" />
-    <app-form-google-places-input labelText="Street" />
+    <app-places-autocomplete touched [errors]="[{ kind: 'required', message: 'This field is required' }]" />
+    <app-form-google-places-input labelText="Street" [field]="street" />
     <form [formGroup]="form">
       <app-form-select
         labelText="Patient Id"
@@ -254,6 +256,8 @@ export class Pickers {}
 })
 export class Addresses {
   readonly form = new FormGroup({ patient: leftEmpty() });
+  readonly careCourt = addressEntry({ street: '7 Care Court, Ottawa', latitude: 45.4, longitude: -75.7 });
+  readonly street = form(signal(this.careCourt));
 }
 
 @Component({

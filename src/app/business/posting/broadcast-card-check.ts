@@ -5,7 +5,7 @@ import type { BroadcastCardState } from './broadcast-card-state';
 export interface CardFault {
   message: string;
   imgURL: string;
-  field: 'dates' | 'vacancy' | 'team' | 'startTime' | 'endTime';
+  field: 'dates' | 'vacancy' | 'team' | 'startTime' | 'endTime' | 'address';
   /** For a time: which day's, where each has times of its own. */
   row?: number;
 }
@@ -33,6 +33,7 @@ export function findCardFault(
     const fault = timesFault(times, now, minimumShiftHours);
     if (fault) return { ...fault, row };
   }
+  if (card.unsavedAddress?.trim()) return faultAt('address', 'Save the new address, or clear its field');
   return null;
 }
 

@@ -67,6 +67,8 @@ export interface BroadcastCardState {
   travelTime: string;
 
   addressType: 'existing' | 'new';
+  /** Typed or picked for a new one, and not yet among the business's addresses. */
+  unsavedAddress?: string;
   selectedCompanyAddress?: Address;
   homecareShift: HomecareShift;
   unitNumber?: string;

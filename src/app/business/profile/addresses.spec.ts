@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import type { MapPlace } from '@app/core/places/maps/map-place';
 import type { Address, UserRecord } from '@app/records/users/user-record';
+import { withPlace } from '@app/ui/places/address-entry';
 import { type AddressBook, withDefault, withoutAddress } from './address-book';
 import { profileChanges, profileFields } from './profile-changes';
 
@@ -31,17 +32,19 @@ it.each([
 
 it('puts a picked place where the business was among the sites, and changes no other', () => {
   const [kettle, terrace] = [{ street: 'Kettle', city: 'Toronto' }, { street: 'Terrace' }];
-  const place = { formatted_address: 'King' } as MapPlace;
+  const place: MapPlace = { formatted_address: 'King', geometry: { location: { lat: 43, lng: -79 } } };
   const saved = (address: Address, otherAddresses: Address[], picked: MapPlace | null) => {
     const user = { address, otherAddresses, entityId: { address: kettle } } as UserRecord;
-    return profileChanges(user, profileFields(user), picked);
+    const fields = profileFields(user);
+    return profileChanges(user, picked ? { ...fields, address: withPlace(fields.address, picked) } : fields);
   };
 
   const untouched = saved(terrace, [kettle], null);
   expect(untouched).toMatchObject({ user: { address: terrace }, business: { address: kettle } });
   const asDefault = saved({ ...kettle, default: true }, [terrace], place);
-  expect(asDefault.business.address).toMatchObject({ street: place, city: 'Toronto' });
-  expect(asDefault.user.address).toMatchObject({ street: place, city: 'Toronto', default: true });
+  expect(asDefault.business.address).toMatchObject({ street: place, latitude: 43 });
+  expect(asDefault.business.address).not.toHaveProperty('city');
+  expect(asDefault.user.address).toMatchObject({ street: place, latitude: 43, default: true });
   expect(asDefault.user).not.toHaveProperty('otherAddresses');
   const asOther = saved({ ...terrace, default: true }, [{ street: 'Quay' }, kettle], place).user;
   expect(asOther.otherAddresses?.map(({ street }) => street)).toEqual(['Quay', 'King']);

@@ -1,20 +1,19 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { FormField, FormRoot, form } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { MapPlace } from '@app/core/places/maps/map-place';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
-import { draft } from '@app/ui/page/draft';
-import { whileShown } from '@app/ui/page/while-shown';
-import { CountryPhoneNumbersComponent, type PhoneCountry } from '@app/ui/pickers/country-phone-numbers-component';
+import { keptDraft } from '@app/ui/page/draft';
+import { FormCheck } from '@app/ui/page/form-check';
+import { PhoneFieldComponent } from '@app/ui/pickers/phone-field-component';
+import { addressRule } from '@app/ui/places/address-rule';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
-import { PopupService } from '@app/ui/popups/popup-service';
 import { BusinessFrameComponent } from '../business-frame-component';
 import { profileChanges, profileFields } from './profile-changes';
 
@@ -26,6 +25,7 @@ import { profileChanges, profileFields } from './profile-changes';
     FormRoot,
     IonButton,
     IonTextarea,
+    PhoneFieldComponent,
     PlacesAutocompleteComponent,
     TextFieldComponent,
     TranslatePipe,
@@ -46,20 +46,14 @@ import { profileChanges, profileFields } from './profile-changes';
             [label]="('ONBOARDING_COMPANY_INFORMATION.email' | translate) + '*'"
             [field]="fields.email"
           />
-          <app-text-field
-            type="tel"
+          <app-phone-field
             autocomplete="tel"
             [label]="('ONBOARDING_COMPANY_INFORMATION.phoneNumber' | translate) + '*'"
             [field]="fields.phoneNumber"
-          >
-            <button slot="start" type="button" class="icon-button" aria-label="Country" (click)="presentModal()">
-              <img [src]="'assets/images/' + country() + '-flag.png'" alt="" width="26" height="18" />
-            </button>
-          </app-text-field>
+          />
           <app-places-autocomplete
             [placeholder]="('ONBOARDING_COMPANY_INFORMATION.address' | translate) + '*'"
-            [formatedAddress]="place()?.formatted_address ?? me.user()?.entityId?.address?.street"
-            (addressChanged)="place.set($event)"
+            [formField]="fields.address"
           />
           <app-text-field
             [label]="('ONBOARDING_COMPANY_INFORMATION.companyDescription' | translate) + '*'"
@@ -74,7 +68,7 @@ import { profileChanges, profileFields } from './profile-changes';
           />
         </div>
         <div class="actions">
-          <ion-button fill="outline" (click)="leave()">Cancel</ion-button>
+          <ion-button fill="outline" (click)="cancel()">Cancel</ion-button>
           <ion-button type="submit">Save</ion-button>
         </div>
       </form>
@@ -85,45 +79,31 @@ export class BusinessProfileEditPage {
   private readonly company = inject(CompanyDashboardService);
   private readonly users = inject(UserService);
   private readonly actions = inject(ActionRunner);
-  private readonly popups = inject(PopupService);
   private readonly router = inject(Router);
   protected readonly me = inject(SignedInUser);
 
-  private readonly fields = draft(() => profileFields(this.me.user()));
-  protected readonly companyInformationForm1 = form(this.fields);
-  protected readonly place = signal<MapPlace | null>(null);
-  /** Only a picture: both countries dial +1. */
-  protected readonly country = signal<PhoneCountry>('ca');
-
-  constructor() {
-    whileShown(() => () => {
-      this.fields.set(profileFields(this.me.user()));
-      this.place.set(null);
-    });
-  }
-
-  protected async presentModal(): Promise<void> {
-    const picker = { label: 'Country', component: CountryPhoneNumbersComponent, backdropDismiss: true };
-    const { data } = await this.popups.open<{ country: PhoneCountry }>(picker);
-    if (data) this.country.set(data.country);
-  }
+  private readonly fields = keptDraft('business-profile', () => profileFields(this.me.user()));
+  private readonly check = new FormCheck();
+  protected readonly companyInformationForm1 = form(this.fields, ({ address }) => addressRule(address));
 
   protected async save(): Promise<void> {
-    const [fields, place] = [this.fields(), this.place()];
+    if (!this.check.passes(this.companyInformationForm1)) return;
+    const fields = this.fields();
     await this.actions.run('save-business-profile', {
       send: async () => {
         // The record held here may lack a site that was added elsewhere.
         const user = await this.users.getUser();
-        const changes = profileChanges(user, fields, place);
+        const changes = profileChanges(user, fields);
         await this.company.updateEntity(user.entityId?._id ?? '', changes.business);
         await this.users.updateUserPromise(user._id, changes.user);
       },
       reload: () => this.me.reload(),
-      done: () => this.leave(),
+      done: () => this.cancel(),
     });
   }
 
-  protected async leave(): Promise<void> {
+  protected async cancel(): Promise<void> {
+    this.fields.set(profileFields(this.me.user()));
     await this.router.navigateByUrl('/company-dashboard/business-profile');
   }
 }

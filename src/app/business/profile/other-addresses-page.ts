@@ -1,13 +1,16 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, inject, linkedSignal } from '@angular/core';
+import { FormField, form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { MapPlace } from '@app/core/places/maps/map-place';
-import { getFormatedAddress } from '@app/core/places/picked-place';
 import type { Address } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
+import { keptDraft } from '@app/ui/page/draft';
+import { FormCheck } from '@app/ui/page/form-check';
+import { addressEntry, addressOf } from '@app/ui/places/address-entry';
+import { addressRule } from '@app/ui/places/address-rule';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { BusinessFrameComponent } from '../business-frame-component';
 import { type AddressBook, addressBookOf, hasAddress, withAddress, withDefault, withoutAddress } from './address-book';
@@ -15,15 +18,11 @@ import { type AddressBook, addressBookOf, hasAddress, withAddress, withDefault, 
 /** The business's sites, and which of them the posting form begins with. */
 @Component({
   selector: 'app-other-addresses',
-  imports: [BusinessFrameComponent, IonButton, NgTemplateOutlet, PlacesAutocompleteComponent, TranslatePipe],
+  imports: [BusinessFrameComponent, FormField, IonButton, NgTemplateOutlet, PlacesAutocompleteComponent, TranslatePipe],
   template: `
     <app-business-frame column="narrow" [heading]="'OTHER_ADDRESS.title' | translate">
       <div class="new">
-        <app-places-autocomplete
-          placeholder="Enter Address"
-          [formatedAddress]="googlePlace()?.formatted_address"
-          (addressChanged)="googlePlace.set($event)"
-        >
+        <app-places-autocomplete placeholder="Enter Address" [formField]="newAddress">
           <i slot="end" class="fa fa-edit" aria-hidden="true"></i>
         </app-places-autocomplete>
         <ion-button (click)="addNewAddress()">{{ 'OTHER_ADDRESS.SAVE' | translate }}</ion-button>
@@ -107,6 +106,7 @@ import { type AddressBook, addressBookOf, hasAddress, withAddress, withDefault, 
     @media (min-width: 768px) {
       .new {
         grid-template-columns: 1fr auto;
+        align-items: start;
       }
       .lines {
         display: grid;
@@ -123,17 +123,20 @@ export class OtherAddressesPage {
   private readonly users = inject(UserService);
   private readonly actions = inject(ActionRunner);
   private readonly me = inject(SignedInUser);
-  private readonly field = viewChild.required(PlacesAutocompleteComponent);
+  private readonly check = new FormCheck();
 
   protected readonly book = linkedSignal(() => addressBookOf(this.me.user()));
-  protected readonly googlePlace = signal<MapPlace | null>(null);
+  protected readonly newAddress = form(
+    keptDraft('new-site', () => addressEntry()),
+    (address) => addressRule(address, 'Enter an address'),
+  );
 
   protected async addNewAddress(): Promise<void> {
-    if (!this.googlePlace() || !this.field().text()) return;
-    const { code: _, ...address } = getFormatedAddress(this.googlePlace());
+    if (this.actions.isRunning('addresses') || !this.check.passes(this.newAddress)) return;
+    const address = { ...addressOf(this.newAddress().value()), default: false };
     const isSaved = await this.updateUser((book) => withAddress(book, address));
     // After a lost answer only the list tells.
-    if (isSaved || hasAddress(this.book(), address)) this.googlePlace.set(null);
+    if (isSaved || hasAddress(this.book(), address)) this.newAddress().reset(addressEntry());
   }
 
   protected setDefault(other?: Address): Promise<boolean> {

@@ -1,15 +1,16 @@
-import type { MapPlace } from '@app/core/places/maps/map-place';
-import { getFormatedAddress } from '@app/core/places/picked-place';
-import type { AddressChange, UserChanges } from '@app/records/requests/user-requests';
-import type { UserRecord } from '@app/records/users/user-record';
+import { formatPhoneNumber, plainPhoneNumber } from '@app/core/text/format-phone-number';
+import type { UserChanges } from '@app/records/requests/user-requests';
+import type { Address, UserRecord } from '@app/records/users/user-record';
 import type { EntityChanges } from '@app/shifts/calls/company-dashboard-service';
+import { type SentAddress, addressEntry, addressOf, addressToSend } from '@app/ui/places/address-entry';
 
 export function profileFields(user: UserRecord | null) {
   const business = user?.entityId;
   return {
     companyName: business?.name ?? '',
     email: business?.email ?? '',
-    phoneNumber: business?.phoneNumber ?? '+1',
+    phoneNumber: plainPhoneNumber(business?.phoneNumber ?? ''),
+    address: addressEntry(business?.address),
     companyDescription: business?.description ?? '',
     siteNotes: business?.siteNotes ?? '',
   };
@@ -19,28 +20,25 @@ export function profileFields(user: UserRecord | null) {
 export function profileChanges(
   user: UserRecord,
   fields: ReturnType<typeof profileFields>,
-  place: MapPlace | null,
 ): { business: Partial<EntityChanges>; user: UserChanges } {
-  const { companyName: name, companyDescription: description, email, phoneNumber, siteNotes } = fields;
+  const { companyName: name, companyDescription: description, email, siteNotes } = fields;
   const { address: stored, contactPerson } = user.entityId ?? {};
-  const { street = '', city = '', code = '', province = '', longitude, latitude } = stored ?? {};
-  const address = { street: place ?? street, city, code, longitude, latitude, province };
+  const phoneNumber = formatPhoneNumber(fields.phoneNumber);
+  const sent = addressToSend(fields.address);
+  const isMoved = typeof sent.street !== 'string';
+  const address = isMoved ? sent : stored;
   return {
     business: { address, contactPerson, email, name, phoneNumber, siteNotes, description },
-    user: { ...sitesAfter(user, street, place && { ...address, street: place }), phoneNumber },
+    user: { ...(isMoved ? sitesAfter(user, sent, addressOf(fields.address)) : { address: user.address }), phoneNumber },
   };
 }
 
 /** The business's address is the user's default site, or one of the others where another has been made the default. */
-function sitesAfter(
-  user: UserRecord,
-  former: string,
-  moved: (AddressChange & { street: MapPlace }) | null,
-): UserChanges {
-  if (!moved) return { address: user.address };
-  const { address, otherAddresses = [] } = user;
-  const position = address?.street === former ? -1 : otherAddresses.findIndex(({ street }) => street === former);
+function sitesAfter(user: UserRecord, sent: SentAddress, address: Address): UserChanges {
+  const { address: main, otherAddresses = [], entityId } = user;
+  const former = entityId?.address?.street;
+  const position = main?.street === former ? -1 : otherAddresses.findIndex(({ street }) => street === former);
   return position < 0
-    ? { address: { ...moved, default: address?.default } }
-    : { otherAddresses: otherAddresses.with(position, getFormatedAddress(moved.street)) };
+    ? { address: { ...sent, default: main?.default } }
+    : { otherAddresses: otherAddresses.with(position, { ...address, default: false }) };
 }

@@ -8,7 +8,8 @@ import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
-import { AddressMapComponent, type ConfirmedAddress } from '@app/ui/places/address-map-component';
+import type { SentAddress } from '@app/ui/places/address-entry';
+import { AddressMapComponent } from '@app/ui/places/address-map-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { onBoardingCompanyAddressConfimationAction } from './onboarding-company-actions';
 import { TRY_AGAIN, skipsAgreement } from './sign-up-rules';
@@ -32,7 +33,7 @@ export class BusinessAddressConfirmationPage {
   private readonly popups = inject(PopupService);
   protected readonly user = inject(SignedInUser).user;
 
-  protected confirm(place: ConfirmedAddress): Promise<boolean> {
+  protected confirm(place: SentAddress['street']): Promise<boolean> {
     const email = this.user()?.email ?? '';
     const tellFailure = () => this.popups.showPopup('Error', TRY_AGAIN);
     return this.actions.run('check-whitelist', {

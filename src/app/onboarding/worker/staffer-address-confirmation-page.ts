@@ -1,22 +1,23 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { unapprovedStafferFromPreviousApp } from '@app/shifts/rules/worker-shifts';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { whileShown } from '@app/ui/page/while-shown';
-import { AddressMapComponent } from '@app/ui/places/address-map-component';
+import { addressEntry } from '@app/ui/places/address-entry';
+import { AddressMapV2Component } from '@app/ui/places/address-map-v2-component';
 
 /** The address step of older versions. Workers who stopped here go on at their personal information. */
 @Component({
   selector: 'app-address-confirmation',
-  imports: [AddressMapComponent, HeaderComponent, IonContent],
+  imports: [AddressMapV2Component, HeaderComponent, IonContent],
   template: `
     <shared-header />
     <ion-content>
       <div class="page">
         <h1 class="visually-hidden">Your address</h1>
-        <shared-address-map [address]="user()?.address" [isStaffer]="true" />
+        <shared-address-map-v2 [value]="address()" />
       </div>
     </ion-content>
   `,
@@ -24,7 +25,8 @@ import { AddressMapComponent } from '@app/ui/places/address-map-component';
 })
 export class StafferAddressConfirmationPage {
   private readonly nav = inject(NavController);
-  protected readonly user = inject(SignedInUser).user;
+  private readonly user = inject(SignedInUser).user;
+  protected readonly address = computed(() => addressEntry(this.user()?.address));
 
   constructor() {
     whileShown(() => {

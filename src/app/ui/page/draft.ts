@@ -1,4 +1,7 @@
-import { type WritableSignal, linkedSignal } from '@angular/core';
+import { Service, type WritableSignal, computed, inject, linkedSignal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { selectUserId } from '@app/core/store/auth-selectors';
+import { whileShown } from './while-shown';
 
 /**
  * A form's model. It follows the saved record except in the fields that somebody changed, so a reload never wipes
@@ -9,6 +12,29 @@ export function draft<T>(saved: () => T): WritableSignal<T> {
     source: saved,
     computation: (now, before) => (before ? (merged(before.source, before.value, now) as T) : now),
   });
+}
+
+/** Of pages that have been left, and never for the next user. */
+@Service()
+class KeptDrafts {
+  private readonly userId = inject(Store).selectSignal(selectUserId);
+  readonly ofUser = computed(() => {
+    this.userId();
+    return new Map<string, { saved: unknown; typed: unknown }>();
+  });
+}
+
+/**
+ * A draft that the next visit to the page finds again: what was typed and not saved, and all else as it is saved by
+ * then. Call it while the page, or a component within it, is being constructed.
+ */
+export function keptDraft<T>(key: string, saved: () => T): WritableSignal<T> {
+  const drafts = inject(KeptDrafts).ofUser();
+  const model = draft(saved);
+  const kept = drafts.get(key);
+  if (kept) model.set(merged(kept.saved, kept.typed, saved()) as T);
+  whileShown(() => () => void drafts.set(key, { saved: saved(), typed: model() }));
+  return model;
 }
 
 function merged(wasSaved: unknown, typed: unknown, isSaved: unknown): unknown {

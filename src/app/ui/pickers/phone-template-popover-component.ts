@@ -4,7 +4,7 @@ import { Component } from '@angular/core';
 @Component({
   selector: 'app-phone-template-popover',
   template: `
-    <p>Ten digits, without blanks or dashes:</p>
+    <p>Ten digits, for example:</p>
     <p class="figures"><b>4161234567</b></p>
   `,
   styles: `

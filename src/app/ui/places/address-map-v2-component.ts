@@ -1,76 +1,90 @@
-import { Component, DestroyRef, effect, inject, input, output, signal, untracked } from '@angular/core';
-import { Latest } from '@app/core/async/latest';
-import type { Address } from '@app/records/users/user-record';
+import {
+  Component,
+  DestroyRef,
+  booleanAttribute,
+  computed,
+  effect,
+  inject,
+  input,
+  model,
+  signal,
+  untracked,
+} from '@angular/core';
+import type { FormValueControl } from '@angular/forms/signals';
 import type { MapPlace, MapPoint } from '@app/core/places/maps/map-place';
 import { MapService } from '@app/core/places/maps/map-service';
+import { type AddressEntry, addressEntry, addressOf, withPlace } from './address-entry';
 import { MapViewComponent } from './map-view-component';
 
-/** Shown for an address that the map service doesn't know. */
-const NOWHERE: MapPoint = { lat: 0, lng: 0 };
-
-/** A map of one address; where its pin is dropped, the address there is handed over. */
+/** The map of an address field, bound to the same value. Where its pin is dropped, the address there is chosen. */
 @Component({
   selector: 'shared-address-map-v2',
   imports: [MapViewComponent],
   template: `
-    <app-map-view
-      small
-      pinPicture="assets/images/map-marker.png"
-      [centre]="centre()"
-      (pinDropped)="handleMarkerPositionChange($event)"
-    />
+    @if (centre(); as point) {
+      <app-map-view
+        [small]="!large()"
+        [pinPicture]="large() ? undefined : 'assets/images/map-marker.png'"
+        [centre]="point"
+        (pinDropped)="handleMarkerPositionChange($event)"
+      />
+    } @else if (value().text) {
+      <p class="unknown">To see your address on the map, choose it from the suggestions.</p>
+    }
+    <p role="status" class="secondary">{{ refusal() }}</p>
   `,
   styles: `
     :host {
       display: block;
     }
+    .unknown {
+      padding: 16px;
+      border-radius: 16px;
+      background: var(--r-sunk);
+      color: var(--r-text-2);
+    }
   `,
 })
-export class AddressMapV2Component {
-  /** Decides where the map is; the address counts only while there is no place, and for the first drawing. */
-  readonly googlePlace = input<MapPlace | null>();
-  readonly address = input<{ readonly street?: Address['street'] | MapPlace | null } | null>();
-  readonly onLocationChanged = output<MapPlace>();
+export class AddressMapV2Component implements FormValueControl<AddressEntry> {
+  readonly value = model(addressEntry());
+  /** For a page that is about the map, with the usual pin. */
+  readonly large = input(false, { transform: booleanAttribute });
 
   private readonly maps = inject(MapService);
-  private readonly pointing = new Latest();
-  protected readonly centre = signal<MapPoint | null>(null);
+  private readonly life = inject(DestroyRef);
+  private before = addressEntry();
+  protected readonly refusal = signal('');
+  protected readonly centre = computed(() => pointOf(this.value()), { equal: isSamePoint });
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.pointing.end());
     effect(() => {
-      const place = this.googlePlace();
-      if (place) this.centre.set({ ...(place.geometry?.location ?? NOWHERE) });
-    });
-    effect(() => {
-      const street = this.address()?.street;
-      if (street && !untracked(() => this.centre())) void this.loadMap(street);
+      const { place } = this.value();
+      if (place && !place.formatted_address) untracked(() => void this.lookUp(place));
     });
   }
 
-  async handleMarkerPositionChange(point: MapPoint): Promise<void> {
-    const isCurrent = this.pointing.begin();
-    try {
-      const place = await this.maps.findPlaceAt(point);
-      if (!isCurrent()) return;
-      if (place) this.onLocationChanged.emit({ ...place, name: place.name ?? '' });
-      else console.warn('No results found');
-    } catch (error) {
-      console.warn('Geocoder failed due to: ', error);
-    }
+  /** Until its address is known, the field is empty: nobody shall send the one before. */
+  handleMarkerPositionChange(location: MapPoint): void {
+    this.refusal.set('');
+    if (this.value().place?.formatted_address !== undefined || this.value().text) this.before = this.value();
+    this.value.update((entry) => ({ ...entry, text: '', place: { geometry: { location } } }));
   }
 
-  private async loadMap(street: string | MapPlace): Promise<void> {
-    const found = typeof street === 'string' ? await this.fetchGeoCoordsFromAddress(street) : street.geometry?.location;
-    if (!this.centre()) this.centre.set(found ?? NOWHERE);
-  }
-
-  private async fetchGeoCoordsFromAddress(street: string): Promise<MapPoint> {
-    try {
-      return (await this.maps.findAddress(street))?.geometry?.location ?? NOWHERE;
-    } catch (error) {
-      console.warn('Geocoder failed due to: ', error);
-      return NOWHERE;
-    }
+  private async lookUp(place: MapPlace): Promise<void> {
+    const point = place.geometry?.location;
+    const found = point && (await this.maps.findPlaceAt(point).catch(() => undefined));
+    // Typing, choosing or pointing again leaves it behind.
+    if (this.life.destroyed || this.value().place !== place) return;
+    this.value.update((entry) => (found ? withPlace(entry, found) : this.before));
+    if (found === null) this.refusal.set('There is no address at that place.');
+    if (found === undefined) this.refusal.set('The address there can’t be looked up right now.');
   }
 }
+
+function pointOf(entry: AddressEntry): MapPoint | null {
+  const { latitude: lat, longitude: lng } = addressOf(entry);
+  return lat === undefined || lng === undefined ? null : { lat, lng };
+}
+
+const isSamePoint = (one: MapPoint | null, other: MapPoint | null): boolean =>
+  one?.lat === other?.lat && one?.lng === other?.lng;

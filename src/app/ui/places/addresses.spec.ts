@@ -1,12 +1,16 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { FormField, form } from '@angular/forms/signals';
 import { afterEach, expect, it, vi } from 'vitest';
 import type { MapOptions, MapPlace, MapProvider } from '@app/core/places/maps/map-place';
 import { MapService } from '@app/core/places/maps/map-service';
-import { PopupService } from '../popups/popup-service';
+import type { Address } from '@app/records/users/user-record';
+import { draft } from '../page/draft';
 import { until, untilThere } from '@testing/waiting';
-import { AddressMapComponent, type ConfirmedAddress, type UnconfirmedAddress } from './address-map-component';
+import { addressEntry, withPlace } from './address-entry';
+import { AddressMapComponent } from './address-map-component';
 import { AddressMapV2Component } from './address-map-v2-component';
+import { addressRule } from './address-rule';
 import { PlacesAutocompleteComponent } from './places-autocomplete-component';
 import { uiTestProviders } from '@testing/providers';
 
@@ -49,23 +53,31 @@ const press = (field: HTMLElement, key: string) =>
   field.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
 
 @Component({
-  imports: [PlacesAutocompleteComponent],
-  template: `<app-places-autocomplete [formatedAddress]="address()" (addressChanged)="chosen.push($event)" />`,
+  imports: [AddressMapV2Component, FormField, PlacesAutocompleteComponent],
+  template: `<app-places-autocomplete [formField]="address" /><shared-address-map-v2 [formField]="address" />`,
 })
 class Form {
-  readonly address = signal('');
-  readonly chosen: MapPlace[] = [];
+  readonly stored = signal<Address>({ street: '1 Stored Street' });
+  readonly address = form(
+    draft(() => addressEntry(this.stored())),
+    (address) => addressRule(address),
+  );
 }
 
-it('hands over a place only when a suggestion is chosen, here with the keyboard', async () => {
+async function openForm() {
+  vi.spyOn(console, 'warn').mockReturnValue();
   const maps = useMaps();
   const fixture = TestBed.createComponent(Form);
   const page = fixture.nativeElement as HTMLElement;
   document.body.append(page);
-  fixture.componentInstance.address.set('1 Stored Street');
   await fixture.whenStable();
   const field = await untilThere(() => page.querySelector('input'));
-  await until(() => expect(field.value).toBe('1 Stored Street'));
+  return { maps, fixture, page, field, host: fixture.componentInstance };
+}
+
+it('takes a place only when a suggestion is chosen, here with the keyboard', async () => {
+  const { maps, fixture, page, field, host } = await openForm();
+  expect(field.value).toBe('1 Stored Street');
 
   // The answer to the text typed first comes last.
   let answer: (found: []) => void = () => undefined;
@@ -76,10 +88,10 @@ it('hands over a place only when a suggestion is chosen, here with the keyboard'
   const option = await untilThere(() => page.querySelector('[role=option]'));
   answer([]);
   await fixture.whenStable();
-  expect([page.contains(option), field.getAttribute('aria-expanded'), fixture.componentInstance.chosen]).toEqual([
+  expect([page.contains(option), field.getAttribute('aria-expanded'), host.address().valid()]).toEqual([
     true,
     'true',
-    [],
+    false,
   ]);
 
   press(field, 'ArrowDown');
@@ -89,122 +101,77 @@ it('hands over a place only when a suggestion is chosen, here with the keyboard'
   // The place is fetched while the user has moved on to the next field.
   field.blur();
   await until(() => expect(field.value).toBe('48 Birch, ON K1S 1C2, Canada'));
-  expect(fixture.componentInstance.chosen).toEqual([placeNamed('48 Birch')]);
-  expect(page.querySelector('[role=option]')).toBeNull();
+  expect([host.address().valid(), page.querySelector('[role=option]')]).toEqual([true, null]);
+
+  host.stored.set({ street: '1 Stored Street', city: 'Ottawa' });
+  await fixture.whenStable();
+  expect([field.value, host.address().value().place]).toEqual(['48 Birch, ON K1S 1C2, Canada', placeNamed('48 Birch')]);
 });
 
-it('stays a plain text field without the map service', async () => {
-  const maps = useMaps();
-  vi.spyOn(console, 'warn').mockReturnValue();
-  maps.suggestPlaces.mockRejectedValue(new Error('offline'));
-  const fixture = TestBed.createComponent(Form);
-  const page = fixture.nativeElement as HTMLElement;
-  await fixture.whenStable();
-  const field = await type(page, '5 Elm');
-  await untilThere(() => maps.suggestPlaces.mock.results.length === 1);
-  await fixture.whenStable();
-  expect([field.value, page.querySelector('[role=option]')]).toEqual(['5 Elm', null]);
+it('says why there are no suggestions, and looks again when asked or when the field is entered anew', async () => {
+  const { maps, page, field } = await openForm();
+  maps.suggestPlaces.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce([]);
+  await type(page, '5 Elm');
+  await until(() => expect(page.textContent).toContain('Looking for addresses'));
+  await until(() => expect(page.textContent).toContain('can’t be loaded'));
+  page.querySelector<HTMLElement>('[role=status] button')?.click();
+  await until(() => expect(page.textContent).toContain('No address found'));
+  field.blur();
+  await until(() => expect(page.textContent).toContain('Please select address from the available suggestions.'));
+  field.focus();
+  await untilThere(() => page.querySelector('[role=option]'));
 });
 
-async function openMap(address: UnconfirmedAddress, isStaffer: boolean) {
-  const maps = useMaps();
-  const popup = vi.spyOn(TestBed.inject(PopupService), 'showPopup').mockResolvedValue();
-  const fixture = TestBed.createComponent(AddressMapComponent);
-  const submitted: ConfirmedAddress[] = [];
-  fixture.componentInstance.formSubmitted.subscribe((place) => submitted.push(place));
-  fixture.componentRef.setInput('address', address);
-  fixture.componentRef.setInput('isStaffer', isStaffer);
-  await fixture.whenStable();
-  await untilThere(() => maps.moveTo.mock.calls.length > 0);
-  return {
-    maps,
-    popup,
-    fixture,
-    submitted,
-    map: fixture.componentInstance,
-    page: fixture.nativeElement as HTMLElement,
-  };
-}
+it('chooses what is pointed at; what can’t be looked up leaves the address and its pin as they were', async () => {
+  const { maps, fixture, page, field, host } = await openForm();
+  expect(page.textContent).toContain('choose it from the suggestions');
+  host.stored.set({ street: '1 Stored Street', latitude: 45, longitude: -75 });
+  await until(() => expect(maps.moveTo).toHaveBeenLastCalledWith({ lat: 45, lng: -75 }));
 
-it('confirms a business’s address: stored, typed over, chosen from the list, or pointed at', async () => {
-  const { maps, fixture, page, submitted } = await openMap({ street: '1 Old Road' }, false);
-  const next = () => page.querySelector('ion-button')?.click();
-  next();
-  page.querySelector('button')?.click();
-  await fixture.whenStable();
-  expect(document.activeElement).toBe(page.querySelector('textarea'));
-  await type(page, '2 New Road');
-  next();
-  (await untilThere(() => page.querySelector<HTMLElement>('[role=option]'))).click();
-  await untilThere(() => maps.findAddress.mock.calls.length === 2);
-  next();
   // The first answer comes last.
   let answer: (place: MapPlace) => void = () => undefined;
   maps.findPlaceAt.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
   maps.dropPin();
+  await fixture.whenStable();
+  expect([field.value, host.address().valid()]).toEqual(['', false]);
   maps.dropPin();
-  await untilThere(() => maps.findPlaceAt.mock.settledResults.length === 2);
+  await until(() => expect(field.value).toBe('3 Pin Place, ON K1S 1C2, Canada'));
   answer(placeNamed('4 Passed Place'));
+
+  const offline = () => Promise.reject(new Error('offline'));
+  for (const [reply, reason] of [
+    [() => Promise.resolve(null), 'There is no address'],
+    [offline, 'can’t be looked up'],
+  ] as const) {
+    maps.findPlaceAt.mockImplementationOnce(reply);
+    maps.dropPin();
+    await until(() => expect(page.textContent).toContain(reason));
+    expect(field.value).toBe('3 Pin Place, ON K1S 1C2, Canada');
+    expect(maps.moveTo).toHaveBeenLastCalledWith({ lat: 45, lng: -75 });
+  }
+});
+
+it('confirms a business’s address: stored, typed over, or chosen from the list', async () => {
+  useMaps();
+  const fixture = TestBed.createComponent(AddressMapComponent);
+  const page = fixture.nativeElement as HTMLElement;
+  document.body.append(page);
+  const submitted: unknown[] = [];
+  fixture.componentInstance.formSubmitted.subscribe((place) => submitted.push(place));
+  fixture.componentRef.setInput('address', { street: placeNamed('1 Old Road') });
   await fixture.whenStable();
+  const next = () => page.querySelector('ion-button')?.click();
   next();
-  expect(submitted).toEqual(['1 Old Road', '1 Old Road', placeNamed('2 New Road'), placeNamed('3 Pin Place')]);
-  expect(page.querySelector('textarea')?.value).toBe('2 New Road, ON K1S 1C2, Canada');
-});
-
-it.each<[UnconfirmedAddress, unknown]>([
-  [
-    { street: '1 Old Road', code: 'k1s 1c2', country: 'ca' },
-    { street: '1 Old Road', code: 'k1s 1c2' },
-  ],
-  [
-    { street: '1 Old Road', code: '77002-1234', country: 'us' },
-    { street: '1 Old Road', code: '77002-1234' },
-  ],
-  [{ street: '1 Old Road', code: 'K1S 1C2', country: 'us' }, undefined],
-  [{ street: '1 Old Road' }, undefined],
-  [
-    { street: placeNamed('9 Place'), province: 'New_York', code: '10007' },
-    { ...placeNamed('9 Place'), code: '10007' },
-  ],
-  [{ street: placeNamed('9 Place'), province: 'Ontario', code: '10007' }, undefined],
-])('confirms a worker’s address only with its postal code: %o', async (address, result) => {
-  const { map, popup, submitted } = await openMap(address, true);
-  map.nextStepStaffer();
-  expect(submitted).toEqual(result ? [result] : []);
-  expect(popup).toHaveBeenCalledTimes(result ? 0 : 1);
-});
-
-it('refreshes a worker’s address from the pin', async () => {
-  const { maps, map, submitted } = await openMap({ street: '1 Old Road' }, true);
-  const updates: MapPlace[] = [];
-  map.addressUpdatesSubmitted.subscribe((place) => updates.push(place));
-  maps.dropPin();
-  await untilThere(() => updates.length === 1);
-  map.nextStepStaffer();
-  expect(submitted).toEqual([{ ...placeNamed('3 Pin Place'), code: 'K1S 1C2' }]);
-});
-
-it('centres the plain map on the place, else on the address, else nowhere', async () => {
-  const maps = useMaps();
-  vi.spyOn(console, 'warn').mockReturnValue();
-  maps.findAddress.mockResolvedValueOnce(null);
-  const fixture = TestBed.createComponent(AddressMapV2Component);
-  const changes: MapPlace[] = [];
-  fixture.componentInstance.onLocationChanged.subscribe((place) => changes.push(place));
-  fixture.componentRef.setInput('address', { street: 'Unknown' });
-  await until(() => expect(maps.moveTo.mock.lastCall).toEqual([{ lat: 0, lng: 0 }]));
-
-  fixture.componentRef.setInput('address', { street: '1 Known Street' });
+  page.querySelector('button')?.click();
   await fixture.whenStable();
-  expect(maps.findAddress).toHaveBeenCalledTimes(1);
-  fixture.componentRef.setInput('googlePlace', placeNamed('2 Chosen Street'));
-  await until(() => expect(maps.moveTo.mock.lastCall).toEqual([{ lat: 45, lng: -75 }]));
-
-  maps.findPlaceAt.mockResolvedValueOnce(null);
-  maps.dropPin();
-  maps.dropPin();
-  await untilThere(() => changes.length > 0);
-  expect(changes).toEqual([{ ...placeNamed('3 Pin Place'), name: '' }]);
+  await until(() => expect(document.activeElement).toBe(page.querySelector('input')));
+  await type(page, '2 New Road');
+  next();
+  (await untilThere(() => page.querySelector<HTMLElement>('[role=option]'))).click();
+  await until(() => expect(page.querySelector('input')?.value).toBe('2 New Road, ON K1S 1C2, Canada'));
+  next();
+  // The form marks the records of its lists.
+  expect(structuredClone(submitted)).toEqual(['1 Old Road, ON K1S 1C2, Canada', placeNamed('2 New Road')]);
 });
 
 it('says when the map can’t be drawn, and draws it when asked again', async () => {
@@ -213,7 +180,7 @@ it('says when the map can’t be drawn, and draws it when asked again', async ()
   maps.drawMap.mockRejectedValueOnce(new Error('offline'));
   const fixture = TestBed.createComponent(AddressMapV2Component);
   const page = fixture.nativeElement as HTMLElement;
-  fixture.componentRef.setInput('googlePlace', placeNamed('2 Chosen Street'));
+  fixture.componentRef.setInput('value', withPlace(addressEntry(), placeNamed('2 Chosen Street')));
   (await untilThere(() => page.querySelector('button'))).click();
   await untilThere(() => maps.moveTo.mock.calls.length === 1);
   await fixture.whenStable();

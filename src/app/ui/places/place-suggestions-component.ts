@@ -1,4 +1,4 @@
-import { Component, DestroyRef, ElementRef, effect, inject, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, ElementRef, afterRenderEffect, effect, inject, input, output, signal } from '@angular/core';
 import { Latest } from '@app/core/async/latest';
 import type { MapPlace, PlaceSuggestion } from '@app/core/places/maps/map-place';
 import { MapService } from '@app/core/places/maps/map-service';
@@ -6,10 +6,7 @@ import { MapService } from '@app/core/places/maps/map-service';
 const TYPING_PAUSE = 250;
 let lists = 0;
 
-/**
- * Offers places for the text typed into a field, and hands over the one chosen. Stands beside the field, in the same
- * scrolling area: `<input #street /><app-place-suggestions [field]="street" (placeChosen)="…" />`.
- */
+/** Offers places for the text typed into a field, and hands over the one chosen. Stands right below it. */
 @Component({
   selector: 'app-place-suggestions',
   template: `
@@ -30,13 +27,38 @@ let lists = 0;
         }
       </div>
     }
+    <div role="status">
+      @if (!suggestions().length && state(); as state) {
+        <p class="choices">
+          @switch (state) {
+            @case ('searching') {
+              Looking for addresses…
+            }
+            @case ('none') {
+              No address found. Try the number, the street and the city.
+            }
+            @case ('failed') {
+              The suggestions can’t be loaded right now.
+              <button
+                type="button"
+                class="link"
+                tabindex="-1"
+                (pointerdown)="$event.preventDefault()"
+                (click)="search()"
+              >
+                Try again
+              </button>
+            }
+          }
+        </p>
+      }
+    </div>
   `,
   styles: `
     :host {
       position: absolute;
       z-index: 20;
-      top: 0;
-      left: 0;
+      inset-inline: 0;
     }
     .fa {
       flex: none;
@@ -44,42 +66,48 @@ let lists = 0;
       font-size: 14px;
       line-height: 24px;
     }
+    p {
+      padding: 12px 16px;
+      color: var(--r-text-2);
+    }
+    .choices .link {
+      display: inline;
+      width: auto;
+      padding: 10px 0;
+    }
   `,
-  host: {
-    '[style.top.px]': 'position().top',
-    '[style.left.px]': 'position().left',
-    '[style.width.px]': 'position().width',
-  },
 })
 export class PlaceSuggestionsComponent {
-  /** The text field, or an element around it. */
-  readonly field = input<HTMLElement>();
+  readonly field = input.required<HTMLInputElement>();
+  /** The text still needs a choice, so coming back to the field offers places again. */
+  readonly isOpenEnded = input(false);
   readonly placeChosen = output<MapPlace>();
 
   private readonly maps = inject(MapService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly listId = `places-${++lists}`;
+  /** Those of the text before stay until there are others. */
   protected readonly suggestions = signal<readonly PlaceSuggestion[]>([]);
+  protected readonly state = signal<'searching' | 'none' | 'failed' | null>(null);
   protected readonly marked = signal(-1);
-  protected readonly position = signal({ top: 0, left: 0, width: 0 });
   private pause?: ReturnType<typeof setTimeout>;
-  private readonly search = new Latest();
+  private readonly searches = new Latest();
   /** Unlike a search, it goes on when the field is left. */
   private readonly choice = new Latest();
 
   constructor() {
     effect((onCleanup) => {
       const field = this.field();
-      if (!field) return;
       const listening = new AbortController();
       const { signal } = listening;
-      field.addEventListener('input', ({ target }) => this.onTyped((target as HTMLInputElement).value), { signal });
-      field.addEventListener('focusin', ({ target }) => this.describe(target as HTMLElement), { signal });
-      field.addEventListener('focusout', () => this.close(), { signal });
+      field.addEventListener('input', () => this.onTyped(), { signal });
+      field.addEventListener('focus', () => this.isOpenEnded() && this.search(), { signal });
+      field.addEventListener('blur', () => this.close(), { signal });
       field.addEventListener('keydown', (event) => this.onKey(event), { signal });
       onCleanup(() => listening.abort());
     });
-    effect(() => this.describe(this.textField()));
+    effect(() => this.describe(this.field()));
+    afterRenderEffect(() => this.suggestions().length && this.host.scrollIntoView({ block: 'nearest' }));
     inject(DestroyRef).onDestroy(() => {
       this.close();
       this.choice.end();
@@ -89,31 +117,41 @@ export class PlaceSuggestionsComponent {
   protected async choose(suggestion: PlaceSuggestion): Promise<void> {
     this.close();
     const isCurrent = this.choice.begin();
+    this.state.set('searching');
     try {
       const place = await suggestion.getPlace();
-      if (isCurrent()) this.placeChosen.emit(place);
+      if (!isCurrent()) return;
+      this.state.set(null);
+      this.placeChosen.emit(place);
     } catch (error) {
       console.warn('places: ', error);
+      if (isCurrent() && this.field().matches(':focus')) this.state.set('failed');
     }
   }
 
-  private onTyped(text: string): void {
-    this.close();
+  protected search(): void {
+    const text = this.field().value.trim();
+    if (!text) return this.close();
+    clearTimeout(this.pause);
+    this.marked.set(-1);
+    this.state.set('searching');
+    const isCurrent = this.searches.begin();
+    this.pause = setTimeout(() => void this.suggest(text, isCurrent), TYPING_PAUSE);
+  }
+
+  private onTyped(): void {
     this.choice.end();
-    const isCurrent = this.search.follow();
-    if (text.trim()) this.pause = setTimeout(() => void this.suggest(text, isCurrent), TYPING_PAUSE);
+    this.search();
   }
 
   private async suggest(text: string, isCurrent: () => boolean): Promise<void> {
-    try {
-      const found = await this.maps.suggestPlaces(text);
-      if (!isCurrent()) return;
-      this.moveToField();
-      this.suggestions.set(found);
-    } catch (error) {
-      // The field stays a plain one.
+    const found = await this.maps.suggestPlaces(text).catch((error: unknown) => {
       console.warn('places: ', error);
-    }
+      return null;
+    });
+    if (!isCurrent()) return;
+    this.suggestions.set(found ?? []);
+    this.state.set(found ? (found.length ? null : 'none') : 'failed');
   }
 
   private onKey(event: KeyboardEvent): void {
@@ -136,44 +174,25 @@ export class PlaceSuggestionsComponent {
   /** Also makes answers that are still on their way late ones. */
   private close(): void {
     clearTimeout(this.pause);
-    this.search.end();
+    this.searches.end();
     this.suggestions.set([]);
+    this.state.set(null);
     this.marked.set(-1);
   }
 
-  private moveToField(): void {
-    const field = this.field()?.getBoundingClientRect();
-    const here = this.host.getBoundingClientRect();
-    if (!field) return;
-    this.position.update(({ top, left }) => ({
-      top: top + field.bottom - here.top,
-      left: left + field.left - here.left,
-      width: field.width,
-    }));
-  }
-
-  private textField(): HTMLElement | null {
-    const field = this.field();
-    return field?.querySelector<HTMLElement>('input, textarea') ?? field ?? null;
-  }
-
   /** Tells screen readers that the field has a list, and which entry is marked. */
-  private describe(textField: HTMLElement | null): void {
+  private describe(field: HTMLInputElement): void {
     const [isOpen, marked] = [this.suggestions().length > 0, this.marked()];
-    if (!textField?.matches('input, textarea')) return;
-    const isOneLine = textField.matches('input');
     const attributes = {
-      autocomplete: 'off',
-      // A text area may take neither another role nor this state.
-      role: isOneLine ? 'combobox' : null,
-      'aria-expanded': isOneLine ? String(isOpen) : null,
+      role: 'combobox',
       'aria-autocomplete': 'list',
+      'aria-expanded': String(isOpen),
       'aria-controls': isOpen ? this.listId : null,
       'aria-activedescendant': marked < 0 ? null : `${this.listId}-${marked}`,
     };
     for (const [name, value] of Object.entries(attributes)) {
-      if (value === null) textField.removeAttribute(name);
-      else textField.setAttribute(name, value);
+      if (value === null) field.removeAttribute(name);
+      else field.setAttribute(name, value);
     }
   }
 }

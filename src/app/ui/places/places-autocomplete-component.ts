@@ -1,11 +1,13 @@
-import { Component, ElementRef, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { booleanAttribute, Component, computed, type ElementRef, input, model, output, viewChild } from '@angular/core';
+import type { FormValueControl, ValidationError } from '@angular/forms/signals';
 import type { MapPlace } from '@app/core/places/maps/map-place';
 import { OutlineComponent } from '../forms/outline-component';
+import { type AddressEntry, addressEntry, withPlace, withText } from './address-entry';
 import { PlaceSuggestionsComponent } from './place-suggestions-component';
 
 /**
- * The address field of the app's forms: hands over a place only when one of the suggestions is chosen. Content with
- * `slot="end"` stands at the field's right end.
+ * The address field of the app's forms: `<app-places-autocomplete [formField]="fields.address" />`, with `addressRule`
+ * in the form's schema. Content with `slot="end"` stands at the field's right end.
  */
 @Component({
   selector: 'app-places-autocomplete',
@@ -14,56 +16,75 @@ import { PlaceSuggestionsComponent } from './place-suggestions-component';
     <app-outline
       #outline
       [label]="hasLabel() ? placeholder() : ''"
-      [isRaised]="!!text()"
-      [isInvalid]="!!errorText()"
-      [error]="errorText()"
+      [isRaised]="isStep() || !!value().text"
+      [isInvalid]="!!fault()"
+      [error]="fault()"
       [disabled]="disabled()"
     >
       <input
         #street
         class="control"
+        autocomplete="off"
         autocapitalize="off"
         autocorrect="off"
         spellcheck="false"
         [id]="outline.controlId"
         [disabled]="disabled()"
-        [value]="text()"
+        [value]="value().text"
         [attr.placeholder]="hasLabel() ? null : placeholder()"
         [attr.aria-label]="hasLabel() ? null : placeholder() || 'Address'"
-        [attr.aria-invalid]="errorText() ? true : null"
-        [attr.aria-describedby]="errorText() ? outline.errorId : null"
-        (input)="text.set(street.value)"
+        [attr.aria-invalid]="fault() ? true : null"
+        [attr.aria-describedby]="fault() ? outline.errorId : null"
+        (input)="value.set(withText(value(), street.value))"
+        (blur)="touch.emit()"
       />
       <ng-content />
+      @if (isStep()) {
+        <i slot="end" class="fa fa-check" aria-hidden="true" [class.valid]="!errors().length"></i>
+      }
     </app-outline>
-    <app-place-suggestions [field]="host" (placeChosen)="choose($event)" />
+    <app-place-suggestions [field]="street" [isOpenEnded]="errors().length > 0" (placeChosen)="choose($event)" />
   `,
   styles: `
     :host {
       position: relative;
       display: block;
     }
+    .fa-check {
+      visibility: hidden;
+      color: var(--r-success);
+    }
+    .valid {
+      visibility: visible;
+    }
   `,
 })
-export class PlacesAutocompleteComponent {
+export class PlacesAutocompleteComponent implements FormValueControl<AddressEntry> {
+  readonly value = model(addressEntry());
+  readonly errors = input<readonly ValidationError.WithOptionalFieldTree[]>([]);
+  readonly touched = input(false, { transform: booleanAttribute });
+  readonly disabled = input(false);
+  readonly touch = output<void>();
   readonly placeholder = input('Address');
   /** "reusable-form" and "style-broadcast" have their label above the field, the others in it. */
   readonly class = input('');
-  readonly formatedAddress = input<string | null>();
-  readonly disabled = input(false);
-  /** What is wrong with the address. */
-  readonly errorText = input('');
-  readonly addressChanged = output<MapPlace>();
+  /** In a worker's sign-up: it ends in a tick while it is valid. */
+  readonly isStep = input(false, { transform: booleanAttribute });
+  readonly placeChosen = output<MapPlace>();
 
-  protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  /** What stands in the field, picked or typed. */
-  readonly text = linkedSignal(() => this.formatedAddress() ?? '');
+  private readonly street = viewChild.required<ElementRef<HTMLInputElement>>('street');
+  protected readonly withText = withText;
+  protected readonly fault = computed(() => (this.touched() ? (this.errors()[0]?.message ?? '') : ''));
   protected readonly hasLabel = computed(
     () => this.placeholder() !== '' && !/\b(?:reusable-form|style-broadcast)\b/u.test(this.class()),
   );
 
+  focus(options?: FocusOptions): void {
+    this.street().nativeElement.focus(options);
+  }
+
   protected choose(place: MapPlace): void {
-    this.text.set(place.formatted_address ?? '');
-    this.addressChanged.emit(place);
+    this.value.update((entry) => withPlace(entry, place));
+    this.placeChosen.emit(place);
   }
 }

@@ -1,30 +1,30 @@
-import {
-  Component,
-  ElementRef,
-  afterRenderEffect,
-  inject,
-  input,
-  output,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { Component, Injector, afterNextRender, inject, input, output, signal } from '@angular/core';
+import { FormField, form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Address, BusinessEntity } from '@app/records/users/user-record';
 import { CompanyType } from '@app/records/users/company-type';
-import type { MapPlace } from '@app/core/places/maps/map-place';
-import { getFormatedAddress } from '@app/core/places/picked-place';
 import { FormAddNewComponent } from '@app/ui/forms/form-add-new-component';
+import { FormCheck } from '@app/ui/page/form-check';
+import { addressEntry, addressOf } from '@app/ui/places/address-entry';
+import { addressRule } from '@app/ui/places/address-rule';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { CardEditor } from './card-editor';
 
 /** Where the shift takes place: one of the business's addresses. */
 @Component({
   selector: 'app-card-address',
-  imports: [FormAddNewComponent, IonButton, IonRadio, IonRadioGroup, PlacesAutocompleteComponent, TranslatePipe],
+  imports: [
+    FormAddNewComponent,
+    FormField,
+    IonButton,
+    IonRadio,
+    IonRadioGroup,
+    PlacesAutocompleteComponent,
+    TranslatePipe,
+  ],
   template: `
     <div>
       <span class="field-label">{{ 'BROADCAST_REQUEST.Select Event Address' | translate }}</span>
@@ -47,19 +47,21 @@ import { CardEditor } from './card-editor';
         <app-places-autocomplete
           class="style-broadcast"
           placeholder="Enter new address"
-          [formatedAddress]="shownText()"
-          (input)="newAddress.set(null)"
-          (addressChanged)="chooseNewAddress($event)"
+          [formField]="newAddress"
+          (valueChange)="editor.change({ unsavedAddress: $event.text })"
         />
-        <ion-button fill="outline" [disabled]="!newAddress()" (click)="saveNewAddress()">
+        <ion-button fill="outline" (click)="saveNewAddress()">
           {{ 'BROADCAST_REQUEST.SAVE' | translate }}
         </ion-button>
       </div>
+      @if (editor.errorAt('address'); as fault) {
+        <p class="field-error" role="alert">{{ fault }}</p>
+      }
     } @else if (companyType() !== CompanyType.RESTURANT) {
       <app-form-add-new
         icon="fa fa-plus"
         [labelText]="'BROADCAST_REQUEST.Add New Address' | translate"
-        (onClickHandler)="editor.change({ addressType: 'new' })"
+        (onClickHandler)="addNewAddress()"
       />
     }
   `,
@@ -116,46 +118,25 @@ export class CardAddressComponent {
 
   protected readonly editor = inject(CardEditor);
   protected readonly card = this.editor.card;
-  /** Only a place of the suggestions; typing on drops it. */
-  protected readonly newAddress = signal<Address | null>(null);
-  protected readonly shownText = signal('');
+  protected readonly newAddress = form(signal(addressEntry()), (address) => addressRule(address, 'Enter an address'));
   protected readonly isSameStreet = (one?: Address, other?: Address): boolean => one?.street === other?.street;
+  private readonly check = new FormCheck();
+  private readonly injector = inject(Injector);
 
-  private readonly newField = viewChild<PlacesAutocompleteComponent, ElementRef<HTMLElement>>(
-    PlacesAutocompleteComponent,
-    {
-      read: ElementRef,
-    },
-  );
-
-  constructor() {
+  protected addNewAddress(): void {
+    this.editor.change({ addressType: 'new' });
     // It takes the place of the link that was pressed.
-    afterRenderEffect(() => {
-      const field = this.newField()?.nativeElement.querySelector('input');
-      untracked(() => field?.focus());
-    });
+    afterNextRender(() => this.newAddress().focusBoundControl(), { injector: this.injector });
   }
 
-  protected chooseNewAddress(place: MapPlace): void {
-    const { street, city, latitude, longitude } = getFormatedAddress(place);
-    const own = this.entity()?.address;
-    this.newAddress.set({
-      street,
-      city: city || own?.city,
-      province: own?.province,
-      latitude,
-      longitude,
-      default: false,
-    });
-    this.shownText.set(street);
-  }
-
-  /** The page stores it and lists it with the others, to be chosen there. */
+  /** The page stores it and lists it with the others. */
   protected saveNewAddress(): void {
-    const address = this.newAddress();
-    if (!address) return;
+    if (!this.check.passes(this.newAddress)) return;
+    const own = this.entity()?.address;
+    const { city = own?.city, province = own?.province, ...place } = addressOf(this.newAddress().value());
+    const address = { ...place, city, province, default: false };
     this.newAddressAdded.emit(address);
-    this.newAddress.set(null);
-    this.shownText.set('');
+    this.editor.change({ selectedCompanyAddress: address, unsavedAddress: '' });
+    this.newAddress().reset(addressEntry());
   }
 }

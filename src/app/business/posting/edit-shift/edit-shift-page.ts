@@ -1,17 +1,21 @@
-import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { HttpErrorResponse } from '@angular/common/http';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { FormField, form, min } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { logError } from '@app/core/errors/log-error';
 import type { Address } from '@app/records/users/user-record';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { JobService } from '@app/shifts/calls/job-service';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
+import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
+import { FormCheck } from '@app/ui/page/form-check';
 import { Questions } from '@app/ui/page/questions';
 import { whileShown } from '@app/ui/page/while-shown';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
+import { addressEntry, addressOf } from '@app/ui/places/address-entry';
+import { addressRule, postalCodeRule } from '@app/ui/places/address-rule';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { BusinessFrameComponent } from '../../business-frame-component';
@@ -33,6 +37,7 @@ import { type EditedShift, editOf, lowestRate, shiftEditRequest, withEdit } from
     NotesBoxComponent,
     PlacesAutocompleteComponent,
     ShiftTasksComponent,
+    TextFieldComponent,
     TranslatePipe,
   ],
   templateUrl: './edit-shift-page.html',
@@ -46,7 +51,7 @@ export class EditShiftPage {
   private readonly questions = inject(Questions);
   private readonly popups = inject(PopupService);
   private readonly nav = inject(NavController);
-  private readonly streetField = viewChild(PlacesAutocompleteComponent);
+  private readonly check = new FormCheck();
 
   /** What the server has. The page stays open after a save, and the next one builds on it. */
   private saved: EditedShift | undefined;
@@ -61,8 +66,12 @@ export class EditShiftPage {
     min(rate, 1);
   });
   protected readonly selectedCompanyAddress = linkedSignal<Address | undefined>(() => this.item()?.companyAddress);
-  /** Null while one of the business's own addresses is meant. */
-  protected readonly newAddress = signal<{ street?: string; postalCode?: string } | null>(null);
+  /** Else one of the business's own is meant. */
+  protected readonly hasNewAddress = signal(false);
+  protected readonly newAddress = form(signal(addressEntry()), (address) => {
+    addressRule(address, 'Enter the new address');
+    postalCodeRule(address);
+  });
   protected readonly homeCare = computed(() => this.business.user()?.entityId?.homecareClient);
   protected readonly hasTaskBlock = computed(() => {
     const shifts = [this.item(), this.item()?.jobs?.[0]];
@@ -77,13 +86,10 @@ export class EditShiftPage {
     whileShown(() => {
       this.saved = [this.shared.jobItem].flat().at(0);
       this.item.set(this.saved && { ...this.saved });
-      this.newAddress.set(null);
+      this.hasNewAddress.set(false);
+      this.newAddress().reset(addressEntry());
       if (!this.saved) void this.nav.navigateRoot(OPEN_REQUESTS, { replaceUrl: true });
     });
-  }
-
-  protected changeNewAddress(change: { street?: string; postalCode?: string }): void {
-    this.newAddress.update((address) => ({ ...address, ...change }));
   }
 
   protected async save(): Promise<void> {
@@ -96,8 +102,9 @@ export class EditShiftPage {
       ask: async () => {
         if (!(edit.rate >= lowestRate(item)))
           return this.refuse('Sorry', `Minimum allowed rate is $${lowestRate(item)}`);
-        address = (await this.addressToUse()) ?? address;
-        if (!address.street) return this.refuse('Error', 'Enter the new Address and Postal Code', 'incomplete');
+        const chosen = this.hasNewAddress() ? await this.addressToAdd() : this.selectedCompanyAddress();
+        if (!chosen) return false;
+        address = chosen;
         return edit.vacancies >= 1 || this.refuse('Error', 'Enter valid number of vacancies');
       },
       send: async () => {
@@ -114,14 +121,23 @@ export class EditShiftPage {
     });
   }
 
-  private async addressToUse(): Promise<Address | undefined> {
-    const typed = this.newAddress();
-    if (!typed) return this.selectedCompanyAddress();
-    if (!typed.postalCode || !typed.street || this.streetField()?.text() !== typed.street) return undefined;
-    const place = await this.dashboard.getGeocodeFromGoogleApi(typed.postalCode).catch(logError);
-    if (!place) return undefined;
-    const { postalCode: code, latitude, longitude } = place;
-    return { code, latitude, longitude, city: this.business.user()?.address?.city, street: typed.street };
+  /** A postal code that the place didn't bring is looked up: the server may not know it. */
+  private async addressToAdd(): Promise<Address | null> {
+    if (!this.check.passes(this.newAddress)) return null;
+    const { code } = this.newAddress().value();
+    const address = addressOf(this.newAddress().value());
+    if (code === address.code) return address;
+    try {
+      await this.dashboard.getGeocodeFromGoogleApi(code);
+      return { ...address, code };
+    } catch (error) {
+      const isUnknown = error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
+      const message = isUnknown
+        ? `The postal code ${code} is not known. Please check it.`
+        : 'The postal code could not be checked. Please try again.';
+      await this.popups.tell('Error', message, 'incomplete');
+      return null;
+    }
   }
 
   private async refuse(heading: string, message: string, picture = 'sorry1'): Promise<false> {

@@ -1,5 +1,6 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
 import type { MapPlace } from '@app/core/places/maps/map-place';
+import { addressEntry } from '@app/ui/places/address-entry';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 
 /** Where a patient is visited. Only a suggested place counts: any other text goes when the field is left. */
@@ -9,10 +10,9 @@ import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-
   template: `
     <app-places-autocomplete
       class="style-broadcast"
-      [formatedAddress]="text()"
-      (input)="keepTyped($event)"
-      (focusout)="text.set(street())"
-      (addressChanged)="placeChosen.emit($event)"
+      [(value)]="entry"
+      (touch)="entry.set(stored())"
+      (placeChosen)="placeChosen.emit($event)"
     />
   `,
 })
@@ -20,9 +20,6 @@ export class VisitAddressComponent {
   readonly street = input<string>();
   readonly placeChosen = output<MapPlace>();
 
-  protected readonly text = linkedSignal(() => this.street());
-
-  protected keepTyped({ target }: Event): void {
-    this.text.set((target as HTMLInputElement).value);
-  }
+  protected readonly stored = () => addressEntry({ street: this.street() ?? '' });
+  protected readonly entry = linkedSignal(this.stored);
 }

@@ -1,4 +1,4 @@
-import { Component, ElementRef, computed, inject, output, signal, viewChild } from '@angular/core';
+import { Component, type ElementRef, computed, inject, output, signal, viewChild } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -6,7 +6,6 @@ import { PopoverController } from '@ionic/angular/popover-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { serverErrorText } from '@app/core/errors/error-text';
-import type { MapPlace } from '@app/core/places/maps/map-place';
 import type { BusinessSignupCredentials } from '@app/records/requests/user-requests';
 import { UserType } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
@@ -15,9 +14,10 @@ import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { FormCheck } from '@app/ui/page/form-check';
-import { CountryPhoneNumbersComponent, type PhoneCountry } from '@app/ui/pickers/country-phone-numbers-component';
+import { PhoneFieldComponent } from '@app/ui/pickers/phone-field-component';
 import { PhoneTemplatePopoverComponent } from '@app/ui/pickers/phone-template-popover-component';
-import { PlaceSuggestionsComponent } from '@app/ui/places/place-suggestions-component';
+import { addressToSend } from '@app/ui/places/address-entry';
+import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { CODE_POPUP } from '../../step-basics';
 import { venueTypes } from '../sign-up-rules';
@@ -39,7 +39,15 @@ const STEP = 'business-sign-up-step';
 /** The three steps of a business's sign-up and the code from the e-mail. */
 @Component({
   selector: 'app-company-information-form',
-  imports: [FormErrorsComponent, FormField, IonButton, PlaceSuggestionsComponent, TextFieldComponent, TranslatePipe],
+  imports: [
+    FormErrorsComponent,
+    FormField,
+    IonButton,
+    PhoneFieldComponent,
+    PlacesAutocompleteComponent,
+    TextFieldComponent,
+    TranslatePipe,
+  ],
   providers: [PopoverController],
   templateUrl: './company-information-form-component.html',
   styleUrl: '../step-page.scss',
@@ -49,9 +57,6 @@ const STEP = 'business-sign-up-step';
     }
     h2 {
       outline: none;
-    }
-    .address {
-      position: relative;
     }
   `,
 })
@@ -66,10 +71,7 @@ export class CompanyInformationFormComponent {
   private readonly nav = inject(NavController);
   private readonly check = new FormCheck();
   private readonly stepHeading = viewChild.required<ElementRef<HTMLElement>>('stepHeading');
-  /** Stays when the text is edited afterwards. */
-  private place?: MapPlace;
 
-  protected readonly addressField = viewChild<unknown, ElementRef<HTMLElement>>('address', { read: ElementRef });
   protected readonly headings = ['basic-info', 'account-info', 'additional-info'];
   protected readonly step = signal(1);
   protected readonly companyInformationForm1 = basicInformationForm();
@@ -77,7 +79,6 @@ export class CompanyInformationFormComponent {
   protected readonly companyInformationForm3 = additionalInformationForm();
   protected readonly companyTypes = [...venueTypes.keys()];
   protected readonly venueTypes = computed(() => venueTypes.get(this.companyInformationForm3.companyType().value()));
-  protected readonly selectedFlag = signal('assets/images/ca-flag.png');
 
   protected nextStep(): Promise<boolean> {
     if (this.step() === 1) {
@@ -95,18 +96,6 @@ export class CompanyInformationFormComponent {
   protected stepBack(): void {
     if (this.step() === 1) void this.nav.navigateBack('/auth/onboarding-type');
     else this.show(this.step() - 1);
-  }
-
-  protected addressUpdates(place: MapPlace): void {
-    this.place = place;
-    this.companyInformationForm1.formattedAddress().value.set(place.formatted_address ?? '');
-  }
-
-  /** Only the flag changes: both countries' numbers begin with +1. */
-  protected async presentModal(): Promise<void> {
-    const picker = { label: 'Country', component: CountryPhoneNumbersComponent, backdropDismiss: true };
-    const close = await this.runOnce.run('phone-country', () => this.popups.open<{ country: PhoneCountry }>(picker));
-    if (close?.data) this.selectedFlag.set(`assets/images/${close.data.country}-flag.png`);
   }
 
   protected async presentPhoneTemplate(event: Event): Promise<void> {
@@ -136,10 +125,11 @@ export class CompanyInformationFormComponent {
   }
 
   private launchVerifyEmailPopup(): Promise<unknown> {
-    const [basic, email] = [this.companyInformationForm1().value(), this.email()];
+    const [{ address, ...basic }, email] = [this.companyInformationForm1().value(), this.email()];
     const record = {
       ...basic,
-      address: { street: this.place ?? basic.formattedAddress },
+      address: { street: addressToSend(address).street },
+      formattedAddress: address.text,
       ...this.companyInformationForm2().value(),
       email,
       ...this.companyInformationForm3().value(),

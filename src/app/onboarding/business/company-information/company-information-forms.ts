@@ -1,6 +1,9 @@
 import { signal } from '@angular/core';
-import { form, maxLength, required, validate } from '@angular/forms/signals';
+import { form, required, validate } from '@angular/forms/signals';
 import { EMAIL, PASSWORD } from '@app/core/text/name-patterns';
+import { keptDraft } from '@app/ui/page/draft';
+import { addressEntry } from '@app/ui/places/address-entry';
+import { addressRule } from '@app/ui/places/address-rule';
 
 const FILL_ALL = 'Please fill all the required fields';
 const REQUIRED = 'This field is required';
@@ -9,16 +12,17 @@ const WEAK_PASSWORD = 'Password must be 8 characters long, having alphabets, num
 
 export const plainEmail = (typed: string): string => typed.trim().toLowerCase();
 
-/** A fault that the alert names in its own words; for all others it asks to fill in the fields. */
+/** A fault that the alert names in its own words, as it does the address's; for all others it asks to fill in the fields. */
 const named = (message: string) => ({ kind: 'named', message });
 
 export function basicInformationForm() {
-  const model = signal({ firstName: '', lastName: '', companyName: '', phoneNumber: '', formattedAddress: '' });
+  const blank = { firstName: '', lastName: '', companyName: '', phoneNumber: '', address: addressEntry() };
+  const model = keptDraft('company-information', () => blank);
   return form(model, (path) => {
-    for (const field of [path.firstName, path.lastName, path.companyName, path.phoneNumber, path.formattedAddress]) {
+    for (const field of [path.firstName, path.lastName, path.companyName, path.phoneNumber]) {
       validate(field, ({ value }) => (value().trim() ? null : { kind: 'required', message: REQUIRED }));
     }
-    maxLength(path.phoneNumber, 10);
+    addressRule(path.address, REQUIRED);
     validate(path.phoneNumber, ({ value }) => (/^(\d{10})?$/.test(value()) ? null : named('Invalid Phone number')));
   });
 }
@@ -51,5 +55,5 @@ export function additionalInformationForm() {
 
 /** The alert's text for a step with these faults. */
 export function refusalOf(faults: readonly { kind: string; message?: string }[]): string {
-  return (faults.every(({ kind }) => kind === 'named') && faults[0]?.message) || FILL_ALL;
+  return (faults.every(({ kind }) => kind === 'named' || kind === 'address') && faults[0]?.message) || FILL_ALL;
 }

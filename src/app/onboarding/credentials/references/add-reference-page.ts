@@ -9,7 +9,7 @@ import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-servi
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
-import { draft } from '@app/ui/page/draft';
+import { keptDraft } from '@app/ui/page/draft';
 import { FormCheck } from '@app/ui/page/form-check';
 import { Load } from '@app/ui/page/load';
 import { LoadFailedComponent } from '@app/ui/page/load-failed-component';
@@ -105,7 +105,7 @@ export class AddReferencePage {
   protected readonly noChoices: ReferenceChoices = { skills: [], healthcareSkills: [], subSkills: [] };
   protected readonly choices = new Load(() => this.fetchChoices());
 
-  private readonly rows = draft(() => referenceRows(this.user()?.references));
+  private readonly rows = keptDraft('references', () => referenceRows(this.user()?.references));
   protected readonly informationForm = form(this.rows, (rows) => {
     applyEach(rows, referenceSchema);
     disabled(rows, { when: () => Boolean(this.user()?.profile_approved) });

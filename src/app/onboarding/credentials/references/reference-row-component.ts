@@ -1,9 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
-import type { FieldTree } from '@angular/forms/signals';
+import { type FieldTree, FormField } from '@angular/forms/signals';
 import { RunOnce } from '@app/core/async/run-once';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
 import { type SelectOption, SelectFieldComponent } from '@app/ui/forms/select-field-component';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
+import { PhoneFieldComponent } from '@app/ui/pickers/phone-field-component';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import type { SelectedDate } from './date-selector-component';
@@ -21,7 +22,7 @@ const optionsOf = (values: readonly string[]): SelectOption[] =>
 /** The fields of one reference. */
 @Component({
   selector: 'app-reference-row',
-  imports: [PlacesAutocompleteComponent, SelectFieldComponent, TextFieldComponent],
+  imports: [FormField, PhoneFieldComponent, PlacesAutocompleteComponent, SelectFieldComponent, TextFieldComponent],
   template: `
     @let fields = row();
     <app-select-field label="Type" [field]="fields.referenceType" [options]="types" />
@@ -49,21 +50,14 @@ const optionsOf = (values: readonly string[]): SelectOption[] =>
       errorText="Invalid email address"
       [field]="fields.companyEmail"
     />
-    <app-text-field
+    <app-phone-field
       label="Phone Number"
-      type="tel"
-      inputmode="tel"
       errorText="Invalid phone number"
+      [country]="null"
       [field]="fields.phoneNumber"
     />
     @if (isProfessional()) {
-      <app-places-autocomplete
-        placeholder="Job location/facility"
-        [formatedAddress]="reference().location"
-        [disabled]="fields().disabled()"
-        [errorText]="isAtFault('location') ? 'Invalid location' : ''"
-        (addressChanged)="fields.location().value.set($event.formatted_address ?? '')"
-      />
+      <app-places-autocomplete placeholder="Job location/facility" [formField]="fields.location" />
       <app-text-field label="Unit/department" [field]="fields.unitNumber" />
       @if (choices().healthcareSkills.includes(reference().skill)) {
         <app-select-field label="Sub Skill/speciality" [field]="fields.subSkill" [options]="subSkills()" />
@@ -120,7 +114,7 @@ export class ReferenceRowComponent {
     return [{ ...start, label: 'Start Date' }, end];
   });
 
-  protected isAtFault(field: 'location' | 'startDate' | 'endDate'): boolean {
+  protected isAtFault(field: 'startDate' | 'endDate'): boolean {
     const state = this.row()[field]();
     return state.touched() && state.invalid();
   }

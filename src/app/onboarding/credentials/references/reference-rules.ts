@@ -1,5 +1,7 @@
+import { plainPhoneNumber } from '@app/core/text/format-phone-number';
 import { parseTime, type Seconds } from '@app/core/time/time';
 import type { WorkerReference } from '@app/records/users/user-record';
+import { type AddressEntry, addressEntry, addressOf } from '@app/ui/places/address-entry';
 
 export const REFERENCE_DATE = 'MMMM Do YYYY';
 /** So many are asked for, and their rows can't be removed. */
@@ -13,7 +15,7 @@ export interface Reference {
   skill: string;
   companyName: string;
   contactPerson: string;
-  location: string;
+  location: AddressEntry;
   unitNumber: string;
   subSkill: string;
   companyEmail: string;
@@ -33,11 +35,11 @@ export function referenceRow(index: number, stored: WorkerReference = {}): Refer
     skill: text('skill'),
     companyName: text('companyName'),
     contactPerson: text('contactPerson'),
-    location: text('location'),
+    location: addressEntry({ street: text('location') }),
     unitNumber: text('unitNumber'),
     subSkill: text('subSkill'),
     companyEmail: text('companyEmail'),
-    phoneNumber: text('phoneNumber'),
+    phoneNumber: plainPhoneNumber(text('phoneNumber')),
     relation: text('relation'),
     startDate: text('startDate'),
     endDate: isCurrentlyWorking ? '' : text('endDate'),
@@ -73,6 +75,7 @@ export function sentReference(
     ...row,
     ...Object.fromEntries(given),
     contactPerson: row.contactPerson.trim(),
+    location: addressOf(row.location).street,
     isHCSkill: healthcareSkills.includes(skill),
   };
 }

@@ -1,5 +1,6 @@
 import { applyWhen, pattern, required, schema, validate } from '@angular/forms/signals';
 import { COMPANY_NAME, EMAIL, PERSON_NAME } from '@app/core/text/name-patterns';
+import { addressRule } from '@app/ui/places/address-rule';
 import type { Reference } from './reference-rules';
 
 /** A row is held only to the fields that its kind shows. */
@@ -18,7 +19,7 @@ export const referenceSchema = schema<Reference>((row) => {
     (job) => {
       required(job.skill);
       validate(job.companyName, ({ value }) => (COMPANY_NAME.test(value()) ? null : { kind: 'pattern' }));
-      required(job.location);
+      addressRule(job.location, 'Invalid location');
       required(job.endDate, { when: ({ valueOf }) => !valueOf(job.isCurrentlyWorking) });
     },
   );

@@ -1,64 +1,48 @@
 import type { WritableSignal } from '@angular/core';
-import { form, maxLength, required, validate } from '@angular/forms/signals';
+import { form, required, validate } from '@angular/forms/signals';
 import { suiteLabel } from '@app/core/places/address-types';
-import { extractAddressFieldsFromGeoAPIResult } from '@app/core/places/addresses';
-import type { MapPlace } from '@app/core/places/maps/map-place';
-import { findCountryFromState } from '@app/core/places/regions';
 import type { PersonalInfo } from '@app/core/store/auth-actions';
+import { formatPhoneNumber, plainPhoneNumber } from '@app/core/text/format-phone-number';
 import type { UserRecord } from '@app/records/users/user-record';
-import { postalCodeValidator } from '@app/ui/forms/postal-code-validator';
+import { type AddressEntry, addressEntry, addressToSend } from '@app/ui/places/address-entry';
+import { addressRule, postalCodeRule } from '@app/ui/places/address-rule';
 
 export interface PersonalInformation {
   /** Ten digits. */
   phoneNumber: string;
-  formattedAddress: string;
-  address: { type: string; code: string; suiteNumber: string; province: string; country: string };
+  address: AddressEntry;
+  type: string;
+  suiteNumber: string;
   termsAgreed: boolean;
 }
 
 export function storedInformation(user: UserRecord | null): PersonalInformation {
-  const { street, type, code, suiteNumber, province, country } = user?.address ?? {};
-  const isAmerican = country ? /^(?:usa?|united states)$/iu.test(country) : findCountryFromState(province) !== 'Canada';
+  const { phoneNumber = '', address } = user ?? {};
   return {
-    phoneNumber: user?.phoneNumber?.replace('+1', '') ?? '',
-    formattedAddress: typeof street === 'string' ? street : '',
-    address: {
-      type: type ?? '',
-      code: code ?? '',
-      suiteNumber: suiteNumber ?? '',
-      province: province ?? '',
-      country: isAmerican ? 'us' : 'ca',
-    },
+    phoneNumber: plainPhoneNumber(phoneNumber),
+    address: addressEntry(address),
+    type: address?.type ?? '',
+    suiteNumber: address?.suiteNumber ?? '',
     termsAgreed: false,
   };
 }
 
 export function personalInformationForm(model: WritableSignal<PersonalInformation>) {
-  return form(model, ({ phoneNumber, formattedAddress, address, termsAgreed }) => {
-    maxLength(phoneNumber, 10);
+  return form(model, ({ phoneNumber, address, type, suiteNumber, termsAgreed }) => {
     validate(phoneNumber, ({ value }) =>
       /^\d{10}$/u.test(value()) ? null : { kind: 'phone', message: '(Required) example: 4161234567' },
     );
-    required(formattedAddress);
-    postalCodeValidator(address.code, address.country);
-    required(address.type);
-    required(address.suiteNumber, {
-      message: '(Required)',
-      when: ({ valueOf }) => !!suiteLabel(valueOf(address.type)),
-    });
+    addressRule(address);
+    postalCodeRule(address);
+    required(type);
+    required(suiteNumber, { message: '(Required)', when: ({ valueOf }) => !!suiteLabel(valueOf(type)) });
     validate(termsAgreed, ({ value }) => (value() ? null : { kind: 'required' }));
   });
 }
 
-export function withPlace(typed: PersonalInformation, place: MapPlace): PersonalInformation {
-  const { formatted_address: formattedAddress = '', address_components: parts = [] } = place;
-  const { code = '', country = '', province = '' } = extractAddressFieldsFromGeoAPIResult(formattedAddress, parts);
-  return { ...typed, formattedAddress, address: { ...typed.address, code, country, province } };
-}
-
-/** A place that was picked travels whole, in the street's stead. */
-export function personalInfoToSave(typed: PersonalInformation, place: MapPlace | null): PersonalInfo {
-  const { country: _country, ...address } = typed.address;
-  const street = place ? { ...place, formatted_address: typed.formattedAddress } : typed.formattedAddress;
-  return { phoneNumber: `+1${typed.phoneNumber}`, address: { street, ...address } };
+export function personalInfoToSave({ phoneNumber, address, type, suiteNumber }: PersonalInformation): PersonalInfo {
+  return {
+    phoneNumber: formatPhoneNumber(phoneNumber),
+    address: { ...addressToSend(address), type, suiteNumber },
+  };
 }

@@ -2,14 +2,14 @@ import { Component, ElementRef, computed, inject, input, signal } from '@angular
 import { IonButton } from '@ionic/angular/ion-button';
 import { serverSentence } from '@app/core/errors/error-text';
 import { addressTypes, suiteLabel } from '@app/core/places/address-types';
-import type { MapPlace } from '@app/core/places/maps/map-place';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
+import { type AddressEntry, addressEntry, addressFault, addressOf } from '@app/ui/places/address-entry';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { type MailingAddress, getReadableFormat, mailingFault } from './mailing-address';
+import { type MailingAddress, mailingFault } from './mailing-address';
 
 const SAVE = 'save-mailing-address';
 const SUITE_HEADINGS: Partial<Record<string, string>> = {
@@ -55,8 +55,8 @@ const SUITE_HEADINGS: Partial<Record<string, string>> = {
         ><app-places-autocomplete
           class="reusable-form"
           placeholder="Street Address"
-          [formatedAddress]="address.street"
-          (addressChanged)="pickStreet($event)"
+          [(value)]="street"
+          (placeChosen)="change({ code: street().code })"
         />
       </div>
       <div>
@@ -64,7 +64,7 @@ const SUITE_HEADINGS: Partial<Record<string, string>> = {
         ><app-places-autocomplete
           class="reusable-form"
           placeholder="Confirm Street Address"
-          (addressChanged)="confirmStreetAddress.set($event.formatted_address ?? '')"
+          [(value)]="confirmStreetAddress"
         />
       </div>
       <label>
@@ -95,28 +95,31 @@ export class MailingAddressFormComponent {
   private readonly popups = inject(PopupService);
   private readonly users = inject(UserService);
 
-  protected readonly mailingAddress = signal<MailingAddress>({ type: '', street: '', suiteNumber: '', code: '' });
-  protected readonly confirmStreetAddress = signal('');
+  protected readonly mailingAddress = signal({ type: '', suiteNumber: '', code: '' });
+  protected readonly street = signal(addressEntry());
+  protected readonly confirmStreetAddress = signal(addressEntry());
   protected readonly saving = computed(() => this.actions.isRunning(SAVE));
   protected readonly addressTypes = addressTypes;
   protected readonly suiteHeadings = SUITE_HEADINGS;
   protected readonly suiteLabel = suiteLabel;
 
-  protected change(fields: Partial<MailingAddress>): void {
+  protected change(fields: Partial<Pick<MailingAddress, 'type' | 'suiteNumber' | 'code'>>): void {
     this.mailingAddress.update((address) => ({ ...address, ...fields }));
   }
 
   protected clearState(type: string): void {
-    this.change({ type, street: '', suiteNumber: '' });
-  }
-
-  protected pickStreet(place: MapPlace): void {
-    this.change(getReadableFormat(place));
+    this.change({ type, suiteNumber: '' });
+    this.street.set(addressEntry());
   }
 
   protected async save(): Promise<void> {
-    const address = this.mailingAddress();
-    const fault = mailingFault(address, this.confirmStreetAddress());
+    const address = {
+      country: 'ca',
+      ...addressOf(this.street()),
+      ...this.mailingAddress(),
+      street: pickedText(this.street()),
+    };
+    const fault = mailingFault(address, pickedText(this.confirmStreetAddress()));
     if (fault) return this.popups.showPopup(...fault);
     const closeThen = async (isSaved: boolean, message: Message): Promise<Message> => {
       await this.close(isSaved);
@@ -135,6 +138,8 @@ export class MailingAddressFormComponent {
     await this.host.closest('ion-modal')?.dismiss(result);
   }
 }
+
+const pickedText = (entry: AddressEntry): string => (addressFault(entry) ? '' : entry.text);
 
 function refusal(sentence: string | null): Message {
   return sentence

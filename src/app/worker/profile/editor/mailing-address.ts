@@ -1,23 +1,7 @@
-import { extractAddressFieldsFromGeoAPIResult, isPostalCodeValid } from '@app/core/places/addresses';
-import type { MapPlace } from '@app/core/places/maps/map-place';
-import { getFormatedAddress } from '@app/core/places/picked-place';
+import { isPostalCodeValid } from '@app/core/places/addresses';
 import type { Address } from '@app/records/users/user-record';
 
 export type MailingAddress = Address & Required<Pick<Address, 'type' | 'suiteNumber' | 'code'>>;
-
-/** Only the fields that the place has. */
-export function getReadableFormat(place: MapPlace): Address {
-  const { formatted_address: street = '', address_components: parts = [], geometry } = place;
-  const { country, ...fields } = extractAddressFieldsFromGeoAPIResult(street, parts);
-  const { city, latitude, longitude } = getFormatedAddress(place);
-  return {
-    ...fields,
-    street,
-    country: country || 'ca',
-    ...(city && { city }),
-    ...(geometry?.location && { latitude, longitude, location: { type: 'Point', coordinates: [longitude, latitude] } }),
-  };
-}
 
 /** The first thing that keeps the address from being saved. */
 export function mailingFault(

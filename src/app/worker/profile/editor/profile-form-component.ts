@@ -1,20 +1,22 @@
-import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, output } from '@angular/core';
 import { type Field, FormField } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addressTypes, suiteLabel } from '@app/core/places/address-types';
-import type { MapPlace } from '@app/core/places/maps/map-place';
-import { updateCountryFlag } from '@app/core/places/regions';
+import { findCountryFromState } from '@app/core/places/regions';
 import type { UserRecord } from '@app/records/users/user-record';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { AddResumeFormComponent } from '@app/ui/documents/add-resume-form-component';
 import { SelectFieldComponent } from '@app/ui/forms/select-field-component';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
-import { draft } from '@app/ui/page/draft';
+import { keptDraft } from '@app/ui/page/draft';
+import { PhoneFieldComponent } from '@app/ui/pickers/phone-field-component';
+import { addressEntry } from '@app/ui/places/address-entry';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { ProfileChanges } from '../profile-changes';
-import { profileForm, profileToSave, storedProfile, withPlace } from './profile-form';
+import { profileForm, profileToSave, storedProfile } from './profile-form';
 
 const SAVE = 'save-profile';
 
@@ -26,6 +28,7 @@ const SAVE = 'save-profile';
     FormField,
     IonButton,
     IonSpinner,
+    PhoneFieldComponent,
     PlacesAutocompleteComponent,
     SelectFieldComponent,
     TextFieldComponent,
@@ -36,12 +39,8 @@ const SAVE = 'save-profile';
     <form novalidate (submit)="$event.preventDefault(); saveChanges()">
       <div class="pair">
         <app-places-autocomplete
-          #street
           [placeholder]="('ONBOARDING_STAFFER_INFORMATION.address' | translate) + '*'"
-          [formatedAddress]="model().formattedAddress"
-          [errorText]="streetFault()"
-          (input)="fields.formattedAddress().value.set(street.text())"
-          (addressChanged)="extractFields($event)"
+          [formField]="fields.address"
         />
         <app-text-field label="Postal Code*" autocomplete="postal-code" [field]="fields.address.code" />
       </div>
@@ -50,23 +49,15 @@ const SAVE = 'save-profile';
           label="Address Type"
           placeholder="Address type"
           [options]="addressTypes"
-          [field]="fields.address.type"
+          [field]="fields.type"
         />
         @if (suiteLabel(); as label) {
-          <app-text-field autocomplete="address-line2" [label]="label" [field]="fields.address.suiteNumber" />
+          <app-text-field autocomplete="address-line2" [label]="label" [field]="fields.suiteNumber" />
         }
       </div>
 
       <h3>Contact Details</h3>
-      <app-text-field
-        type="tel"
-        autocomplete="tel"
-        label="Phone number"
-        placeholder="+1xxxxxxx"
-        [field]="fields.phoneNumber"
-      >
-        <img slot="start" [src]="selectedFlag()" alt="" width="26" height="18" />
-      </app-text-field>
+      <app-phone-field autocomplete="tel" label="Phone number" [country]="country()" [field]="fields.phoneNumber" />
 
       <h3>Professional Information</h3>
       <app-add-resume-form [userData]="userData()" (fileSubmitted)="resumeSubmitted.emit($event)" />
@@ -103,21 +94,15 @@ export class ProfileFormComponent {
 
   private readonly actions = inject(ActionRunner);
   private readonly changes = inject(ProfileChanges);
+  private readonly me = inject(SignedInUser);
 
-  private readonly stored = computed(() => storedProfile(this.userData()));
-  private readonly place = signal<MapPlace | null>(null);
-  protected readonly model = draft(this.stored);
+  protected readonly model = keptDraft('profile', () => storedProfile(this.userData()));
   protected readonly personalInformationForm = profileForm(this.model);
   protected readonly addressTypes = addressTypes;
-  protected readonly suiteLabel = computed(() => suiteLabel(this.model().address.type));
-  protected readonly selectedFlag = computed(() => updateCountryFlag(this.userData().address?.province));
-  /** Only a pick moves the worker: whoever typed an address on would be told that it is saved, and find the old one. */
-  protected readonly streetFault = computed(() => {
-    const { formattedAddress } = this.model();
-    const isKnown = [this.stored().formattedAddress, this.place()?.formatted_address].includes(formattedAddress);
-    const fault = this.faultOf(this.personalInformationForm.formattedAddress);
-    return fault || (isKnown ? '' : 'Please select address from the available suggestions.');
-  });
+  protected readonly suiteLabel = computed(() => suiteLabel(this.model().type));
+  protected readonly country = computed(() =>
+    findCountryFromState(this.userData().address?.province) === 'United States' ? 'usa' : 'ca',
+  );
   protected readonly isSaving = computed(() => this.actions.isRunning(SAVE));
 
   constructor() {
@@ -132,15 +117,10 @@ export class ProfileFormComponent {
     return field().errors()[0]?.message ?? '';
   }
 
-  protected extractFields(place: MapPlace): void {
-    this.place.set(place);
-    this.model.update((typed) => withPlace(typed, place));
-  }
-
   protected async saveChanges(): Promise<void> {
     if (this.personalInformationForm().invalid()) return;
-    const place = this.place();
-    const { send, reload } = this.changes.saving(profileToSave(this.model(), place ?? this.stored().formattedAddress));
+    const sent = this.model();
+    const { send, reload } = this.changes.saving(profileToSave(sent));
     let isSaved = false;
     await this.actions.run(SAVE, {
       overlay: false,
@@ -148,15 +128,12 @@ export class ProfileFormComponent {
       after: () => (isSaved = true),
       reload: async () => {
         await reload?.();
-        if (isSaved && place === this.place()) this.showStoredStreet();
+        // The server may write the address in other words.
+        const entry = this.personalInformationForm.address().value;
+        if (isSaved && entry() === sent.address) entry.set(addressEntry(this.me.user()?.address));
       },
       done: { message: 'Profile Updated Successfully', ...this.success() },
       failed: { heading: 'Error', message: 'Unable to update profile' },
     });
-  }
-
-  private showStoredStreet(): void {
-    this.place.set(null);
-    this.personalInformationForm.formattedAddress().value.set(this.stored().formattedAddress);
   }
 }
