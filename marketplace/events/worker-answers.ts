@@ -45,6 +45,7 @@ export function unapply(market: Market, matter: Matter, worker: StoredUser, isWi
 }
 
 export function takeOffer(market: Market, matter: Matter, worker: StoredUser, responseTime?: number): void {
+  if (matter.shifts.every(({ isDeleted }) => isDeleted)) gone();
   const shifts = matter.shifts.filter(
     (shift) => assignmentOf(shift, worker._id)?.state === 'offer' && isComing(shift, market.now()),
   );

@@ -32,6 +32,7 @@ const offer = { creator: 'bella' };
 const response = { body: 'Your shift is responded by Sam' };
 const taken = { staffer: 'ada', isConfirmedShift: true };
 const confirmed = { isConfirmedShift: true };
+const gone = { isDeleted: true };
 const tracker = { start: 1, breaks: [], state: 'played' as const };
 const [B, RB] = ['broadcast request', 'recurring broadcast offer'];
 
@@ -92,6 +93,14 @@ describe("a worker's popup", () => {
       '',
       'recurringHireStaffer recurringRejectBroadcastRequest',
     ],
+    ['a cancelled offer', news('shift request', shift(undefined, { state: 'offer' }, gone)), 'Shift cancelled', ''],
+    [
+      'a group with one cancelled shift',
+      ofGroup(RB, [shift('pending', undefined, gone), shift('pending')], offer),
+      RB,
+      'recurringRejectBroadcastRequest recurringRespondToBroadcastRequest',
+    ],
+    ['a cancelled group', ofGroup(RB, [shift('pending', undefined, gone)], offer), 'Shift cancelled', ''],
     ['an unknown type about nothing', news('gift', undefined, { user: undefined, body: undefined }), 'gift', ''],
     ['a group without shifts', news(RB, undefined, { groupJobId: { _id: 'g' } }), RB, ''],
   ])('shows %s', (_case, notification, statuses, buttons) => {
@@ -107,6 +116,12 @@ describe("a business's card", () => {
   const done = { state: 'complete' } as const;
   it.each<[string, Notification, string, string]>([
     ['an applicant', news(B, shift('interested'), response), '', 'hireStafferForJob viewProfile rejectStaffer'],
+    [
+      'an applicant for a cancelled shift',
+      news(B, shift('interested', undefined, gone), response),
+      'Shift cancelled',
+      '',
+    ],
     ['a hired applicant', news(B, shift('hired', {}), response), '', 'viewStafferCertificates viewProfile'],
     ['who filled the shift', news(B, shift('hired', confirmed), response), 'Hired, All Vacancies Filled', ''],
     ['who came too late', news(B, shift('interested', taken), response), 'Ignored, All Vacancies Filled', ''],

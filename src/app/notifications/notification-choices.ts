@@ -1,7 +1,7 @@
 import type { UserRecord } from '@app/records/users/user-record';
 import { badgeRules as is, hasTypeLabel, isOpenResponse } from './notification-badge-rules';
 import type { FlaggedNotification as Flagged } from './notification-flags';
-import { isJobRejected } from './notification-rules';
+import { isCancelled, isJobRejected } from './notification-rules';
 
 type Reader = Pick<UserRecord, '_id' | 'type' | 'profile_approved'>;
 
@@ -60,6 +60,11 @@ type Row = [when: unknown, action: NotificationAction, otherwise?: Partial<Butto
 const DECLINE = named('Pass Shift', 'dark');
 const HIRED: Status = { text: 'Hired', suffix: '!', tone: 'success', icon: 'fa-check' };
 const IGNORED: Status = { text: 'Ignored', suffix: '!' };
+const CANCELLED: Choices = {
+  statuses: [{ text: 'Shift cancelled', tone: 'danger', icon: 'fa-times' }],
+  showRating: false,
+  buttons: [],
+};
 
 /** Rows overlap: a button shows once. */
 function buttonsOf(rows: Row[]): Choice[] {
@@ -86,6 +91,7 @@ function statusesOf(n: Flagged, shown: { type: unknown; dispute: unknown; filled
 
 /** The detail popup. `mayApplyForGroup`: the worker has had the training that the group asks for, and hasn't applied. */
 export function popupChoices(n: Flagged, reader: Reader, mayApplyForGroup: boolean): Choices {
+  if (isCancelled(n)) return CANCELLED;
   const group = n.groupJobId;
   const apply = { label: reader.profile_approved ? 'Apply' : 'Request Shift' };
   const direct = n.jobOffer && !is.showIsABroadcastRequestBadge(n);
@@ -136,6 +142,7 @@ export function popupChoices(n: Flagged, reader: Reader, mayApplyForGroup: boole
 
 /** A business's card, about a single shift or a group. */
 export function businessChoices(n: Flagged, reader: Reader): Choices {
+  if (isCancelled(n)) return CANCELLED;
   const group = n.groupJobId;
   const isFull = group ? n.isRecurringIsQuotaFilled : n.quotaFilled;
   const isHired = group ? n.isRecurringIsStafferHired : n.stafferHired;

@@ -44,6 +44,12 @@ export function isStafferHired(notification: Notification, user: User): boolean 
   return ownAssignment(notification, user) !== undefined;
 }
 
+/** Of a group, every shift. */
+export function isCancelled({ job, groupJobId: group }: Notification): boolean {
+  const shifts = group?.jobs?.length ? group.jobs : [job];
+  return shifts.every((shift) => shift?.isDeleted);
+}
+
 export function isJobRejected(notification: Notification, user: User): boolean {
   return ownRecipient(notification, user)?.status === 'rejected';
 }

@@ -1,5 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { serverSentence } from '@app/core/errors/error-text';
 import { rejectDirectHireAction, rejectRecurringDirectHireAction } from '@app/core/store/talent-dashboard-actions';
 import { nowInSeconds } from '@app/core/time/present';
 import { answerKey } from '@app/shifts/booked/shift-answers';
@@ -8,9 +9,15 @@ import { ShiftConfirmation } from '@app/shifts/booked/shift-confirmation';
 import { TalentSyncService } from '@app/shifts/booked/talent-sync-service';
 import { JobService } from '@app/shifts/calls/job-service';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
-import { type Action, ActionRunner } from '@app/ui/page/action-runner';
+import { type Action, ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { type Occasion, subjectId } from './notification-subject';
+
+const TECHNICAL_ISSUE: Message = {
+  heading: 'Technical Issue',
+  message: 'Technical error, contact Rostly OPS Team to proceed.',
+  imgURL: 'assets/images/profile.png',
+};
 
 /** A worker's answers to a direct offer and to a hire. */
 @Service()
@@ -23,7 +30,7 @@ export class BookingAnswers {
   private readonly store = inject(Store);
   private readonly talentSync = inject(TalentSyncService);
 
-  accept(occasion: Occasion): Promise<boolean> {
+  accept(occasion: Occasion): Promise<void> {
     const { notification, job, reader } = occasion;
     const body = { stafferId: reader._id, shiftResponseTime: nowInSeconds() * 1000 - Date.parse(notification.created) };
     return this.answer(occasion, {
@@ -36,15 +43,14 @@ export class BookingAnswers {
         message: 'Shift accepted. The creator has been notified.',
         imgURL: 'assets/images/thumbs-up.png',
       },
-      failed: () => ({
-        heading: 'Technical Issue',
-        message: 'Technical error, contact Rostly OPS Team to proceed.',
-        imgURL: 'assets/images/profile.png',
-      }),
+      failed: (error) => {
+        const message = serverSentence(error);
+        return message ? { message } : TECHNICAL_ISSUE;
+      },
     });
   }
 
-  reject(occasion: Occasion): Promise<boolean> {
+  reject(occasion: Occasion): Promise<void> {
     const { notification, job, reader, screen } = occasion;
     const [groupJobId, stafferId] = [notification.groupJobId?._id, reader._id];
     const rejected = groupJobId
@@ -73,16 +79,18 @@ export class BookingAnswers {
       return;
     }
     const options = { group: notification.groupJobId, fromNotification: !screen.isDrawer, reload: screen.reload };
-    await this.confirmation.confirm(job, options);
+    if (!(await this.confirmation.confirm(job, options))) await screen.reload();
   }
 
-  private answer({ notification, screen }: Occasion, action: Action<unknown>): Promise<boolean> {
-    return this.actions.run(answerKey(subjectId(notification)), {
+  private async answer({ notification, screen }: Occasion, action: Action<unknown>): Promise<void> {
+    const isDone = await this.actions.run(answerKey(subjectId(notification)), {
       ...action,
       reload: () => {
         this.talentSync.syncSoon();
         return screen.reload();
       },
     });
+    // A refusal means that the shift isn't what the notification shows: cancelled, say, or answered elsewhere.
+    if (!isDone) await screen.reload();
   }
 }
