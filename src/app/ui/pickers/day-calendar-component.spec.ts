@@ -24,6 +24,8 @@ it('marks the picked day alone, and stays in its month when that is taken back',
 
   await press('Show year picker');
   await press('April');
+  // The wheel turns to it first.
+  await expect.element(page.getByText('April 2027')).toBeVisible();
   await press('Hide year picker');
   await expect.element(page.getByText('April 2027')).toBeVisible();
   await until(() => expect([day(), isFilled('Wednesday, April 14')]).toEqual(['2027-03-14', false]));
