@@ -27,11 +27,11 @@ import { ReportIssueComponent } from './report-issue-component';
           </a>
         } @else {
           <h1 class="page-title">Help</h1>
-          <button type="button" class="card way" (click)="showModal()">
-            <i class="fa fa-envelope" aria-hidden="true"></i>
-            <b>{{ 'HELP.Contact Us' | translate }}</b>
-          </button>
         }
+        <button type="button" class="card way" (click)="showModal()">
+          <i class="fa fa-envelope" aria-hidden="true"></i>
+          <b>{{ 'HELP.Contact Us' | translate }}</b>
+        </button>
         <button type="button" class="card way" (click)="testNotification()">
           <img src="assets/images/alert.png" alt="" />
           <b>{{ 'HELP.Send Test Notification' | translate }}</b>
