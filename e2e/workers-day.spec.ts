@@ -77,9 +77,9 @@ test("a worker's day: confirm, clock in, a break without a network, clock out, s
 
   await visit(page, 'log-hours', 'Add manual time');
   await button(page, 'Add Time').last().click();
-  await page.getByRole('slider').last().press('ArrowRight');
+  await press(page.getByRole('group', { name: 'Start' }), '+ 15 min');
   await answerHeading(page, 'Edit Logged Hours', 'Submit');
-  await expect(page.getByText('Are you sure you want to confirm hours? (5:15)')).toBeVisible();
+  await expect(page.getByText('Are you sure you want to confirm hours? (4:45)')).toBeVisible();
   await answerHeading(page, 'Confirm Logged hours', 'Yes');
   await answerHeading(page, 'Updated manual hours.');
   await expect(button(page, 'Edit Time')).toBeVisible();

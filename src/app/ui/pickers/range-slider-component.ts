@@ -26,7 +26,7 @@ const KEYS: Partial<Record<string, number | 'page' | '-page'>> = {
         [attr.aria-valuemin]="min()"
         [attr.aria-valuemax]="max()"
         [attr.aria-valuenow]="value"
-        [attr.aria-valuetext]="text() || null"
+        [attr.aria-valuetext]="texts()[$index] || null"
         [attr.aria-disabled]="disabled() || null"
       ></div>
     }
@@ -103,7 +103,7 @@ export class RangeSliderComponent {
   readonly step = input.required<number>();
   readonly label = input.required<string>();
   /** The values as a person reads them. */
-  readonly text = input('');
+  readonly texts = input<readonly string[]>([]);
   readonly disabled = input(false);
   /** Each step on the way. */
   readonly move = output<readonly number[]>();
@@ -125,7 +125,8 @@ export class RangeSliderComponent {
     event.preventDefault();
     const page = Math.ceil(this.stepOf(this.max()) / 10);
     const steps = key === 'page' ? page : key === '-page' ? -page : key;
-    if (this.put(knob, this.stepOf(this.shown()[knob]) + steps)) this.settle.emit(this.shown());
+    const reached = this.stepOf(this.shown()[knob]) + steps;
+    if (this.put(knob, steps > 0 ? Math.floor(reached) : Math.ceil(reached))) this.settle.emit(this.shown());
   }
 
   protected follow(down: PointerEvent): void {
@@ -136,7 +137,7 @@ export class RangeSliderComponent {
     let knob: number | undefined;
     const moveTo = ({ clientX }: PointerEvent): void => {
       knob ??= this.nearest(valueAt(down.clientX), clientX > down.clientX);
-      this.put(knob, this.stepOf(valueAt(clientX)));
+      this.put(knob, this.nearestStep(valueAt(clientX)));
     };
 
     const life = new AbortController();
@@ -162,20 +163,27 @@ export class RangeSliderComponent {
     return first < second || (first === second && !isUpwards) ? 0 : 1;
   }
 
-  /** Also brings a value that lay between two steps to the nearer one. */
+  /** The end of the line counts as one. */
+  private nearestStep(value: number): number {
+    const step = this.stepOf(value);
+    const end = this.stepOf(this.max());
+    return step > (Math.floor(end) + end) / 2 ? Infinity : Math.round(step);
+  }
+
+  /** The other knob keeps its value, also one between two steps. */
   private put(knob: number, step: number): boolean {
-    const steps = this.shown().map((value) => this.stepOf(value));
-    const [least, most] = [steps[knob - 1] ?? 0, steps[knob + 1] ?? this.stepOf(this.max())];
-    steps[knob] = Math.min(Math.max(step, least), most);
-    const values = steps.map((each) => Math.min(this.min() + each * this.step(), this.max()));
-    if (values.every((value, index) => value === this.shown()[index])) return false;
+    const values = [...this.shown()];
+    const [least, most] = [values[knob - 1] ?? this.min(), values[knob + 1] ?? this.max()];
+    values[knob] = Math.min(Math.max(this.min() + step * this.step(), least), most);
+    if (values[knob] === this.shown()[knob]) return false;
     this.shown.set(values);
     this.move.emit(values);
     return true;
   }
 
+  /** Counted from `min`; a value between two steps gives a fraction. */
   private stepOf(value: number): number {
-    return Math.round((value - this.min()) / this.step());
+    return (value - this.min()) / this.step();
   }
 
   private shareOf(value: number): number {

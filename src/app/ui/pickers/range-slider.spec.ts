@@ -45,8 +45,10 @@ it.each([
   [1, 'End', [540, 1439]],
   [1, 'Home', [540, 540]],
   [1, 'PageDown', [540, 900]],
-])('knob %i goes by %s to %j, and not past the other', async (knob, key, moved) => {
-  const slider = await createSlider([540, 1080]);
+  [0, 'ArrowRight', [600, 1080], 547],
+  [0, 'ArrowLeft', [540, 1080], 547],
+])('knob %i goes by %s to %j, and not past the other', async (knob, key, moved, first = 540) => {
+  const slider = await createSlider([first, 1080]);
   await slider.press(knob, key);
   expect([slider.shown(), slider.heard]).toEqual([moved, { move: [moved], settle: [moved] }]);
 });
@@ -57,10 +59,11 @@ it.each([
   ['of two on one spot the upper one goes up', [600, 600], [100, 130], [600, 780]],
   ['and the lower one down', [600, 600], [100, 60], [360, 600]],
   ['a step back from the end, which lies on none', [0, 1439], [240, 230], [0, 1380]],
-  ['the other value comes to its nearest step too', [547, 1052], [175, 200], [540, 1200]],
+  ['the other knob keeps a value between two steps', [547, 1052], [175, 200], [547, 1200]],
   ['one knob goes to either end', [600], [100, 300], [1439]],
-])('%s', async (_, values, way, moved) => {
-  const slider = await createSlider(values);
+  ['the end counts as a step, wherever it lies', [600], [100, 239], [1097], 1097],
+])('%s', async (_, values, way, moved, max = 1439) => {
+  const slider = await createSlider(values, { max });
   await slider.drag(...way);
   expect([slider.shown(), slider.heard.settle]).toEqual([moved, [moved]]);
 });

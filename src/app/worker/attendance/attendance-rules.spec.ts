@@ -47,9 +47,13 @@ it.each<[string, [number, number], [number, number], [number, number] | string]>
   );
 });
 
-it("offers the shift's whole days, also for a tracker that never ended", () => {
+it("offers the shift's whole days up to the present, also for a tracker that never ended", () => {
   const span = trackedSpan(shift(22, 30), entry({ tracker: tracker(22.5) }));
-  expect(sliderFor(span, timeZone)).toEqual({ floor: at(22.5), ceil: at(30), min: at(0), max: at(48) - 1 });
+  const offered = { floor: at(22.5), ceil: at(30), min: at(0) };
+  expect(sliderFor(span, timeZone, at(60))).toEqual({ ...offered, max: at(48) - 1 });
+  expect(sliderFor(span, timeZone, at(31))).toEqual({ ...offered, max: at(31) });
+  const early = { start: at(9), end: at(8.9) };
+  expect(sliderFor(early, timeZone, at(8.9))).toMatchObject({ floor: at(9), ceil: at(9), max: at(9) });
 });
 
 it.each<[number, Partial<ShiftAssignment>, boolean]>([

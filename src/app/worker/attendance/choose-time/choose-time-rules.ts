@@ -21,11 +21,12 @@ export interface Span {
 
 export type SpanFault = 'early start' | 'over time' | 'no length';
 
-/** The whole days, where the shift is, on which the span lies. */
-export function sliderFor({ start, end }: Span, zone: string): TimeSliderOptions {
+/** The whole days, where the shift is, on which the span lies, up to the present. */
+export function sliderFor({ start, end }: Span, zone: string, now: Seconds): TimeSliderOptions {
   // After an early clock-in the start is still ahead.
   const ceil = Math.max(start, end);
-  return { floor: start, ceil, min: startOfDay(start, zone), max: endOfDay(ceil, zone) };
+  const max = Math.max(ceil, Math.min(endOfDay(ceil, zone), now));
+  return { floor: start, ceil, min: startOfDay(start, zone), max };
 }
 
 /** The span to send for what a worker has chosen, or what is wrong with it. */

@@ -1,4 +1,5 @@
 import { Service, inject } from '@angular/core';
+import { nowInSeconds } from '@app/core/time/present';
 import type { Shift } from '@app/records/shifts/shift';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { type ChosenTimeRange, type Span, type SpanFault, checkChosenTimes, sliderFor } from './choose-time-rules';
@@ -26,7 +27,7 @@ export class ChooseTimeService {
     const { data } = await this.popups.open<ChosenTimeRange>({
       label: 'Edit Logged Hours',
       component: ChooseTimeModalComponent,
-      componentProps: { slider: sliderFor(shown, shift.timeZone) },
+      componentProps: { slider: sliderFor(shown, shift.timeZone, nowInSeconds()) },
       cssClass: 'forgotPassModal',
       backdropDismiss: true,
     });

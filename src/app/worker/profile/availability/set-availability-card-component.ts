@@ -26,7 +26,7 @@ import {
     </div>
     <app-range-slider
       [label]="name"
-      [text]="times()"
+      [texts]="times()"
       [min]="row.slider.min"
       [max]="row.slider.max"
       [step]="1800"
@@ -35,7 +35,7 @@ import {
       (move)="shown.set($event)"
       (settle)="setNewTime.emit(entry())"
     />
-    <p class="figures">{{ times() }}</p>
+    <p class="figures">{{ times().join(' - ') }}</p>
     <shared-toggle
       [label]="name"
       [checked]="row.slider.ticked"
@@ -97,9 +97,7 @@ export class SetAvailabilityCardComponent {
   });
   protected readonly shown = linkedSignal<readonly Seconds[]>(this.stored);
   protected readonly times = computed(() =>
-    this.shown()
-      .map((time) => formatTime(time, 'h:mm a', this.calendar().zone))
-      .join(' - '),
+    this.shown().map((time) => formatTime(time, 'h:mm a', this.calendar().zone)),
   );
   protected readonly entry = computed(() => {
     const [lower, upper] = this.shown();

@@ -20,7 +20,7 @@ const REST_MS = 500;
     </header>
     <app-range-slider
       [label]="name()"
-      [text]="amount()"
+      [texts]="[amount()]"
       [min]="rates.least"
       [max]="rates.most"
       [step]="rates.step"

@@ -1,0 +1,52 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { HOUR, MINUTE, setDefaultZone, timeAt } from '@app/core/time/time';
+import { ChooseTimeModalComponent } from './choose-time-modal-component';
+import type { ChosenTimeRange } from './choose-time-rules';
+
+const ZONE = 'America/Vancouver';
+const at = (hours: number, seconds = 0) =>
+  timeAt({ year: 2027, month: 6, day: 8 }, ZONE) + Math.round(hours * HOUR) + seconds;
+
+const dismiss = vi.fn<(chosen?: ChosenTimeRange) => void>();
+
+beforeEach(() => {
+  setDefaultZone(ZONE);
+  TestBed.configureTestingModule({ providers: [{ provide: ModalController, useValue: { dismiss } }] });
+});
+
+async function openSheet(floor: number, ceil: number) {
+  const fixture = TestBed.createComponent(ChooseTimeModalComponent);
+  // Ten minutes after the end it is now.
+  fixture.componentRef.setInput('slider', { floor, ceil, min: at(0), max: ceil + 10 * MINUTE });
+  await fixture.whenStable();
+  const sheet = fixture.nativeElement as HTMLElement;
+  return {
+    read: () => sheet.innerText.replaceAll(/\s+/g, ' '),
+    press: async (end: 'Start' | 'End', label: string) => {
+      const buttons = sheet.querySelectorAll<HTMLElement>(`[aria-label=${end}] button`);
+      [...buttons].find(({ innerText }) => innerText.trim() === label)!.click();
+      await fixture.whenStable();
+    },
+    submit: () => {
+      sheet.querySelector<HTMLElement>('ion-button:last-of-type')!.click();
+      return dismiss.mock.lastCall?.[0];
+    },
+  };
+}
+
+it('moves one end by quarter hours, never past now, and leaves the other to the second', async () => {
+  const sheet = await openSheet(at(9, 42), at(17, 7));
+  await sheet.press('Start', '+ 15 min');
+  expect(sheet.submit()).toEqual({ startTime: at(9.25, 42), endTime: at(17, 7) });
+  await sheet.press('End', '+ 15 min');
+  await sheet.press('End', '+ 15 min');
+  expect(sheet.submit()).toEqual({ startTime: at(9.25, 42), endTime: at(17, 7) + 10 * MINUTE });
+  expect(sheet.read()).toContain('7:54 hours');
+});
+
+it('names the days of a night shift alone', async () => {
+  expect((await openSheet(at(9), at(17))).read()).not.toContain('Jun');
+  expect((await openSheet(at(22), at(30))).read()).toMatch(/Start, Tue, Jun 8 10:00 pm .*End, Wed, Jun 9 6:00 am/);
+});
