@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { open } from './people.ts';
 import { expect, test } from './road.ts';
-import { answer, button, callsTo, dollars, go } from './screen.ts';
+import { answer, arrived, button, callsTo, dollars, go } from './screen.ts';
 
 const payNow = (page: Page): Locator => page.locator('ion-button').filter({ hasText: 'Pay Now $' });
 const boxes = (page: Page): Locator => page.getByRole('checkbox', { name: 'SELECT INVOICE' });
@@ -55,6 +55,27 @@ test('a business unticks, pays, reads the receipt and sees its balance fall', as
 
   await go(page, 'company-dashboard/account-statement');
   await expect.poll(() => dollars(figure(page, 'Amount Balance'))).toBeLessThan(before);
+});
+
+test('a second tap pays nothing, and what a colleague has paid goes', async ({ page, anotherPage }) => {
+  const colleague = await anotherPage();
+  for (const each of [page, colleague]) await open(each, 'business', 'company-dashboard/invoices');
+  const { x, y } = (await button(page, 'PAY UNPAID INVOICES').boundingBox())!;
+  await button(page, 'PAY UNPAID INVOICES').click();
+  await arrived(page);
+  await expect(payNow(page)).toHaveText('Pay Now $913.64');
+  await page.mouse.click(x + 100, y + 24);
+
+  await button(colleague, 'Pay Now').first().click();
+  await answer(colleague, 'PAYMENT SUCCESSFULL!');
+  await payNow(page).click();
+  await answer(page, 'An error occured while paying invoices');
+  await expect(payNow(page)).not.toHaveText('Pay Now $913.64');
+  await payNow(page).click();
+  await answer(page, 'Payment Successful!');
+  await button(colleague, 'Pay Now').first().click();
+  await answer(colleague, 'INVOICE ALREADY PAID!');
+  await expect(button(colleague, 'Pay Now')).toHaveCount(0);
 });
 
 test('what was unticked stays so through a reload and a payment without an answer', async ({ page, marketplace }) => {

@@ -35,7 +35,7 @@ export const measure: Subject = async ({ phone, marketplace }) => {
   const tick = await phone.slowed('free line', () =>
     middleOf(() =>
       box.evaluate(async (input: HTMLElement) => {
-        const button = document.querySelector('app-pay-unpaid-invoices ion-button')!;
+        const button = document.querySelector('app-pay-unpaid-invoices footer[foot] ion-button')!;
         const [before, start] = [button.textContent, performance.now()];
         input.click();
         do await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));

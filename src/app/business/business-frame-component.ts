@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { PullDownComponent } from '@app/ui/page/pull-down-component';
 
-/** Toolbar, title and scrolling column of a business's page. Slots: "above" the title and "beside" it. */
+/** Toolbar, title and scrolling column of a business's page. Slots: "above" the title, "beside" it, and a "foot" in view. */
 @Component({
   selector: 'app-business-frame',
   imports: [HeaderComponent, IonContent, PullDownComponent],
@@ -16,7 +16,7 @@ import { PullDownComponent } from '@app/ui/page/pull-down-component';
       <div class="page" [class]="column()">
         <ng-content select="[above]" />
         @if (heading()) {
-          <div class="head" [class.sticky]="keepsHeadInView()">
+          <div class="head">
             <h1 class="page-title" [class.capitals]="inCapitals()">{{ heading() }}</h1>
             <ng-content select="[beside]" />
           </div>
@@ -24,6 +24,7 @@ import { PullDownComponent } from '@app/ui/page/pull-down-component';
         <ng-content />
       </div>
     </ion-content>
+    <ng-content select="[foot]" />
   `,
   styles: `
     :host {
@@ -36,14 +37,6 @@ import { PullDownComponent } from '@app/ui/page/pull-down-component';
       justify-content: space-between;
       gap: 12px 8px;
       margin-bottom: 16px;
-    }
-    .sticky {
-      position: sticky;
-      z-index: 2;
-      top: 0;
-      margin: -8px -4px 8px;
-      padding: 8px 4px;
-      background: var(--ion-background-color);
     }
     h1 {
       margin: 0;
@@ -59,7 +52,6 @@ export class BusinessFrameComponent {
   readonly inCapitals = input(false, { transform: booleanAttribute });
   readonly column = input<'narrow' | 'reading' | 'wide'>('reading');
   readonly showBackButton = input(false);
-  readonly keepsHeadInView = input(false);
   /** What pulling down does; without it the page can't be pulled. */
   readonly refresh = input<() => unknown>();
 }

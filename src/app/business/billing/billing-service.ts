@@ -1,7 +1,7 @@
-import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Service, computed, inject } from '@angular/core';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { ServerErrorCode } from '@app/core/server/api-error';
+import { isNotFound } from '@app/core/server/is-not-found';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
@@ -32,12 +32,12 @@ export async function orNotFound<T extends { _id: string }>(reply: Promise<T>): 
     const record = await reply;
     return record._id ? record : null;
   } catch (error) {
-    if (error instanceof HttpErrorResponse && error.status === Number(HttpStatusCode.NotFound)) return null;
+    if (isNotFound(error)) return null;
     throw error;
   }
 }
 
-/** What a business does with its invoices, from whichever page. */
+/** What a business does with its invoices, from whichever page. A refused payment reloads: a colleague may have paid. */
 @Service()
 export class BillingService {
   private readonly actions = inject(ActionRunner);
@@ -59,12 +59,15 @@ export class BillingService {
     return this.actions.run(PAYMENT, {
       send: () => this.jobs.retryPay(_id),
       after: (reply) => (wasPaidBefore = reply === ALREADY_PAID),
-      reload: () => wasPaidBefore || reload(),
+      reload,
       done: () =>
         wasPaidBefore
           ? message('Invoice already Paid', 'INVOICE ALREADY PAID!', alreadyPaidPicture)
           : message('Yay Payment Successfull', 'PAYMENT SUCCESSFULL!', 'thumbs-up'),
-      failed: retryFailure,
+      failed: (error) => {
+        void reload();
+        return retryFailure(error);
+      },
     });
   }
 
@@ -82,7 +85,10 @@ export class BillingService {
           ? this.calls.paySelectedInvoices(this.user()?._id ?? '', newCard, ids, totalDue(invoices))
           : this.calls.payAllUnpaidInvoices(ids),
       done: message('Success!', 'Payment Successful!', 'request-sent'),
-      failed: () => message('Error!', 'An error occured while paying invoices', 'profile'),
+      failed: () => {
+        void follow.reload();
+        return message('Error!', 'An error occured while paying invoices', 'profile');
+      },
     });
   }
 

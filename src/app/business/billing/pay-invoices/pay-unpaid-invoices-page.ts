@@ -37,10 +37,7 @@ const CARDS_IN_A_PART = 4;
     TranslatePipe,
   ],
   template: `
-    <app-business-frame inCapitals [heading]="'INVOICES.title' | translate" [keepsHeadInView]="true">
-      <ion-button beside (click)="pay()">
-        {{ 'INVOICES.Pay Now' | translate }} {{ '$' + (totalAmount() || '0.00') }}
-      </ion-button>
+    <app-business-frame inCapitals [heading]="'INVOICES.title' | translate">
       <app-load-state [of]="invoices">
         <app-nothing-found>{{ 'INVOICES.no-invoice' | translate }}</app-nothing-found>
       </app-load-state>
@@ -60,13 +57,18 @@ const CARDS_IN_A_PART = 4;
       @if (cards.hasMore()) {
         <app-list-end [delay]="100" (reached)="cards.more()" />
       }
+      <!-- Far from the button that opens this page: its second tap must not pay. -->
+      <footer foot class="bottom-bar">
+        <ion-button (click)="pay()">
+          {{ 'INVOICES.Pay Now' | translate }} {{ '$' + (totalAmount() || '0.00') }}
+        </ion-button>
+      </footer>
     </app-business-frame>
   `,
   styles: `
-    @media (max-width: 767px) {
-      [beside] {
-        flex-grow: 1;
-      }
+    footer > ion-button {
+      max-width: 400px;
+      margin: auto;
     }
   `,
 })
