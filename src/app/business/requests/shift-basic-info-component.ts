@@ -24,7 +24,7 @@ import { asShift, patientIdsOf } from './listed-requests';
           } @else if (shiftCount() === 1) {
             <span>{{ 'OPEN_REQUESTS.Unit' | translate }} {{ item.unitNumber }}</span>
           }
-        } @else if (!readOnly() && !item.recurrentShiftTemplateId) {
+        } @else if (canAddUnit()) {
           <button type="button" class="link" (click)="addUnitNumber.emit()">
             {{ 'OPEN_REQUESTS.Add Unit' | translate }}
           </button>
@@ -82,6 +82,8 @@ import { asShift, patientIdsOf } from './listed-requests';
       text-transform: capitalize;
     }
     .secondary {
+      --above: 20px;
+      --below: 4px;
       display: flex;
       flex-wrap: wrap;
       gap: 0 12px;
@@ -100,6 +102,8 @@ import { asShift, patientIdsOf } from './listed-requests';
       font-size: 14px;
     }
     .terms .time {
+      --above: 0px;
+      --below: 20px;
       color: var(--r-ink);
       font-size: 15px;
       font-weight: 600;
@@ -113,8 +117,8 @@ import { asShift, patientIdsOf } from './listed-requests';
       }
     }
     @media (max-width: 767px) {
-      :host {
-        flex-wrap: nowrap;
+      :host > :first-child {
+        flex: 1 1 12ch;
       }
       .terms {
         flex: none;
@@ -142,8 +146,9 @@ import { asShift, patientIdsOf } from './listed-requests';
 })
 export class ShiftBasicInfoComponent {
   readonly jobItem = input.required<ShiftRequestItem>();
-  /** In a worker's history: names the day and changes nothing. */
+  /** In a worker's history: names the day. */
   readonly readOnly = input(false);
+  readonly canAddUnit = input(false);
   /** The business wants to give the shift a unit number. */
   readonly addUnitNumber = output<void>();
 

@@ -45,11 +45,11 @@ import { LoadStateComponent } from '@app/ui/page/load-state-component';
       </ul>
     }
   `,
-  styleUrls: ['./section.scss', '../../requests/inline-link.scss'],
+  styleUrl: './section.scss',
   styles: `
     li {
       font-size: 14px;
-      line-height: 24px;
+      line-height: 44px;
     }
     .link span {
       color: var(--r-ink);

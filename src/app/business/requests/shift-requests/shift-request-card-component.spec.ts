@@ -89,8 +89,9 @@ describe("a request's card", () => {
     TestBed.inject(TranslateService).setTranslation('en', texts);
   });
 
-  async function show(change: object = {}, status = 'open') {
+  async function show(change: object = {}, status = 'open', units = ['Bar']) {
     list.state.set(status);
+    list.allClientUnits.set(units);
     const fixture = TestBed.createComponent(ShiftRequestCardComponent);
     fixture.componentRef.setInput('jobItem', { ...item, ...change });
     await fixture.whenStable();
@@ -162,6 +163,11 @@ describe("a request's card", () => {
     const { text } = await show(change, status);
     for (const part of present) expect(text()).toContain(part);
     for (const part of absent) expect(text()).not.toContain(part);
+  });
+
+  it('offers a unit only where the business has some', async () => {
+    expect((await show()).text()).toMatch(/Add Unit.*ADD UNIT/);
+    expect((await show({}, 'open', [])).text()).not.toMatch(/add unit/i);
   });
 
   it('starts from its first applicants and shifts with a new list', async () => {

@@ -55,6 +55,7 @@ const SHOWN_AT_FIRST = 3;
   styles: `
     :host {
       display: block;
+      margin-block: 8px 2px;
       font-size: 13px;
       line-height: 20px;
     }
@@ -66,6 +67,7 @@ const SHOWN_AT_FIRST = 3;
       padding-inline: 12px;
     }
     p {
+      margin-top: 24px;
       color: var(--r-text-2);
     }
   `,
