@@ -30,7 +30,11 @@ export type RecurringShiftRow = Readonly<Record<string, string>>;
         @for (row of data(); track index; let index = $index) {
           <tr>
             @for (column of config(); track column) {
-              <td [class.date]="column === 'Date'">
+              <td
+                [class.date]="column === 'Date'"
+                [class.whole]="column === 'Date' || column.endsWith(' Time')"
+                [attr.data-column]="column"
+              >
                 @if (cell(); as cell) {
                   <ng-container *ngTemplateOutlet="cell; context: { $implicit: column, index }" />
                 } @else {
@@ -86,11 +90,42 @@ export type RecurringShiftRow = Readonly<Record<string, string>>;
     .date {
       font-weight: 650;
     }
+    :host(:not(.stacked)) .whole {
+      white-space: nowrap;
+    }
     th {
       color: var(--r-text-2);
       font-weight: 650;
     }
+    /* Five columns of text don't fit: each line becomes a block, every text under its column's name. */
+    @media (max-width: 374px) {
+      :host(.texts) {
+        thead {
+          display: none;
+        }
+        tr {
+          display: grid;
+          grid-template-columns: 1fr 1fr;
+          gap: 8px;
+          padding: 8px 0;
+          border-bottom: 1px solid var(--r-line);
+        }
+        td {
+          padding: 0;
+          border: 0;
+        }
+        td:not(.date)::before {
+          content: attr(data-column);
+          display: block;
+          color: var(--r-text-2);
+        }
+        .date {
+          grid-column: 1 / -1;
+        }
+      }
+    }
   `,
+  host: { '[class.texts]': '!cell()' },
 })
 export class RecurrentShiftListComponent {
   readonly config = input<readonly string[]>([]);

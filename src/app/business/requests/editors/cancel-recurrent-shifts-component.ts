@@ -73,15 +73,6 @@ import { ownModal } from '../own-modal';
     .choice {
       gap: 8px;
     }
-    /* Dates and times stay whole; the link beside them wraps. */
-    @media (min-width: 360px) {
-      app-recurrent-shift-list {
-        white-space: nowrap;
-      }
-      .link {
-        white-space: normal;
-      }
-    }
   `,
 })
 export class CancelRecurrentShiftsComponent {
