@@ -10,7 +10,7 @@ import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { businessToday } from '../../calendar/business-today';
-import { type Day, byDay, daysShown, rangeOf } from '../../calendar/calendar-days';
+import { type Day, byDay, dayOf, daysShown, rangeOf } from '../../calendar/calendar-days';
 import { CalendarHeadComponent } from '../../calendar/calendar-head-component';
 import { CalendarViewsComponent } from '../../calendar/calendar-views-component';
 import { DayListComponent } from '../../calendar/day-list-component';
@@ -80,9 +80,10 @@ export class FullCalenderPage {
     if (daysShown(date, view).includes(this.today())) void this.coming.reload();
   }
 
-  protected hoursOf({ shift, zone }: StafferShift): string {
-    const times = this.view() === 'week' ? [shift.shiftStartTime, shift.shiftEndTime] : [shift.shiftStartTime];
-    return times.map((time) => formatTime(time, 'h:mma', zone)).join(' - ');
+  protected hoursOf({ shift, zone }: StafferShift, day: Day): string {
+    const [start, end] = [shift.shiftStartTime, shift.shiftEndTime].map((time) => formatTime(time, 'h:mma', zone));
+    if (day > dayOf(shift.shiftStartTime, zone)) return `until ${end}`;
+    return this.view() === 'week' ? `${start} - ${end}` : start;
   }
 
   protected async showWorker(worked: StafferShift): Promise<void> {

@@ -67,12 +67,12 @@ export class FileCalendarComponent {
   private entriesOf(row: Cells, index: number) {
     const { start, end } = rowTimes(row, this.tz()) ?? {};
     if (!start || !end) return [];
-    const times = [start, end].map((time) => formatTime(time, 'h:mma', this.shownZone())).join(' - ');
-    return spansOf(start, end, this.shownZone()).map((span) => ({
+    const [from, until] = [start, end].map((time) => formatTime(time, 'h:mma', this.shownZone()));
+    return spansOf(start, end, this.shownZone()).map((span, daysLater) => ({
       ...span,
       key: String(index),
       skill: row.skill,
-      times,
+      times: daysLater ? `until ${until}` : `${from} - ${until}`,
     }));
   }
 }
