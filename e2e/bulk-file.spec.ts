@@ -8,7 +8,7 @@ const IN_THREE_DAYS = new Date(Date.now() + 3 * 86_400_000).toLocaleDateString('
   month: '2-digit',
   year: 'numeric',
 });
-const row = (rate: string) => `line cook,,1,30 minutes,${rate},patio,${IN_THREE_DAYS},09:00 AM,03:00 PM,,,,,,,,,`;
+const row = (rate: string) => `line cook,,1,30 minutes,${rate},terrace,${IN_THREE_DAYS},09:00 AM,03:00 PM,,,,,,,,,`;
 
 test('a file goes from faulty to posted, and a lost answer stops the run', async ({ page, marketplace }) => {
   await open(page, 'business', 'company-dashboard/multi-shift-builder');
@@ -22,7 +22,7 @@ test('a file goes from faulty to posted, and a lost answer stops the run', async
       .locator('input[type=file]')
       .setInputFiles({ name, mimeType: 'text/csv', buffer: Buffer.from([header, ...rates.map(row)].join('\r\n')) });
 
-  await upload('shifts.CSV', '41');
+  await upload('shifts.txt', '41');
   await expect(page.getByText('The file could not be processed')).toBeVisible();
   await upload('shifts.csv', '41', 'abc');
   await expect(page.getByText('1 ERRORS FOUND')).toBeVisible();
@@ -45,5 +45,5 @@ test('a file goes from faulty to posted, and a lost answer stops the run', async
   await page.getByRole('button', { name: 'Broadcast Shifts' }).dblclick();
   await expect(page.getByText('2 shifts have been created')).toBeVisible();
   await go(page, 'company-dashboard/shift-requests/open/all');
-  await expect(page.getByRole('article').filter({ hasText: /Paying: \$4[123]\/hour/ })).toHaveCount(3);
+  await expect(page.getByRole('article').filter({ hasText: /Unit: Terrace.*\$4[123]\/hour/s })).toHaveCount(3);
 });

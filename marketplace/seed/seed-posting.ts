@@ -11,7 +11,6 @@ export function seedPosting(market: Market, { business, homecare, hotel, others 
   for (const [index, { skills = [] }] of others.entries()) {
     for (const skill of skills) skill.rate = (skill.rate ?? 0) + (index % 3);
   }
-  business.entity.unitNumber = [...(business.entity.unitNumber ?? []), 'patio'];
   hotel.entity.excludedSkills = ['catering server'];
 
   // Care businesses don't find her for two weeks.

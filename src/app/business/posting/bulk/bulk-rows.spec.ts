@@ -10,14 +10,14 @@ const now = timeAt({ year: 2024, month: 2, day: 17, hour: 23 }, tz);
 const known = {
   industries: ['Registered Nurse'],
   subSkills: ['icu'],
-  unitNumbers: ['patio'],
+  unitNumbers: ['Patio'],
   teams: [{ name: 'Night Crew' }],
 };
 const sample = cellsOf(parseCsvData(SAMPLE_CSV)[0]);
 
 it.each<[Partial<Cells>, string[]]>([
   [{}, []],
-  [{ rate: '50 dollars', vacancies: '2.0', team: 'night crew', unitNumber: 'Patio', transitAllowance: '10 Hour' }, []],
+  [{ rate: '50 dollars', vacancies: '2.0', team: 'night crew', unitNumber: 'PATIO', transitAllowance: '10 Hour' }, []],
   [{ rate: '', vacancies: '1.5' }, ['Invalid floating point number', 'Invalid integer number']],
   [{ startDate: '02/30/2025' }, ['Invalid start date']],
   [{ startDate: '02/17/2024' }, ['Start Date should be in future']],
@@ -36,10 +36,11 @@ it('finds a header whose cells would be lost, though no column is missing', () =
   expect(miswrittenColumns(headers)).toEqual(['team']);
 });
 
-it('posts the clock times of a row on a day on which the clocks change', () => {
-  const row = { ...sample, startDate: '03/10/2024', startTime: '12:30 AM' };
-  const request = rowRequest(row, { user: { _id: 'me' } as UserRecord, tz }, undefined, []);
+it('posts a unit as it is stored, and the clock times of a row also on a day on which the clocks change', () => {
+  const row = { ...sample, startDate: '03/10/2024', startTime: '12:30 AM', unitNumber: 'patio' };
+  const user = { _id: 'me', entityId: { unitNumber: ['Bar', 'Patio'] } } as UserRecord;
+  const request = rowRequest(row, { user, tz }, undefined, []);
   expect(formatIso(request.shiftStartTime, tz)).toBe('2024-03-10T00:30:00-08:00');
   expect(formatIso(request.shiftEndTime, tz)).toBe('2024-03-10T20:30:00-07:00');
-  expect(request).toMatchObject({ travelTime: '1', subSkills: 'ICU', isTrainingShift: true, rate: 50 });
+  expect(request).toMatchObject({ travelTime: '1', subSkills: 'ICU', unitNumber: 'Patio', rate: 50 });
 });

@@ -49,7 +49,8 @@ export function validateRows(
   now: Seconds,
   tz: string,
 ): { rows: ShiftUploadRow[]; totalErrors: number } {
-  const [skills, subSkills, teams] = [known.industries, known.subSkills, known.teams.map(({ name }) => name)].map(
+  const teamNames = known.teams.map(({ name }) => name);
+  const [skills, subSkills, teams, units] = [known.industries, known.subSkills, teamNames, known.unitNumbers].map(
     (names) => new Set(names.map(lower)),
   );
   const rows = cells.map((row) => {
@@ -77,7 +78,7 @@ export function validateRows(
     );
     checkFilled('transitAllowance', (cell) => ALLOWANCE.test(cell), 'Error: Invalid text for transit allowance');
     checkFilled('unpaidBreak', (cell) => BREAKS.includes(cell), 'Error: Invalid text for unpaid break');
-    checkFilled('unitNumber', (cell) => known.unitNumbers.includes(cell), 'Error: Invalid unit number');
+    checkFilled('unitNumber', (cell) => units.has(cell), 'Error: Invalid unit number');
     checkFilled('team', (cell) => teams.has(cell), 'Error: Invalid team title');
     check('skill', skills.has(row.skill), 'Error: Invalid skill');
     checkFilled('subSkills', (cell) => subSkills.has(cell), `Error: Invalid sub-skill (${row.subSkills})`);
@@ -125,7 +126,7 @@ export function rowRequest(
     isTipIncluded: isYes(row.tipIncluded),
     isTrainingShift: isYes(row.trainingShift),
     trainingRequired: isYes(row.trainingRequired),
-    unitNumber: row.unitNumber,
+    unitNumber: user.entityId?.unitNumber?.find((unit) => lower(unit) === lower(row.unitNumber)) ?? row.unitNumber,
     disclaimer: row.disclaimer,
     searchBy: [],
     subSkills: row.subSkills || undefined,
