@@ -40,6 +40,14 @@ test('a business creates a team, adds a previous hire to it and removes it', asy
   await expect(page.getByRole('link', { name: 'Brunch' })).toBeHidden();
 });
 
+test('without teams nobody can be added, and the profile of a worker who is gone leads back', async ({ page }) => {
+  await open(page, 'caterer', 'company-dashboard/previous-rostlies');
+  await button(page, 'Add to Team').first().click();
+  await answer(page, 'No team found');
+  await page.goto('/#/company-dashboard/view-profile/000000000000000000000000');
+  await expect(page).toHaveURL(/previous-rostlies$/);
+});
+
 test('only an untick costs a member their place', async ({ page, anotherPage, marketplace }) => {
   const colleague = await anotherPage();
   for (const each of [page, colleague]) {

@@ -1,12 +1,15 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, effect, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isNotFound } from '@app/core/server/is-not-found';
 import { publicProfileAddress } from '@app/session/public-profile-address';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { UserService } from '@app/session/user-service';
 import { HomeStafferBadgesComponent } from '@app/ui/badges/home-staffer-badges-component';
 import { HelpService } from '@app/ui/documents/help-service';
+import { goBack } from '@app/ui/headers/go-back';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { MilisecondsToHumanizePipe } from '@app/ui/pipes/miliseconds-to-humanize-pipe';
@@ -168,6 +171,13 @@ export class ViewProfilePage {
   protected readonly nameLine = nameLine;
   protected readonly policeCheckOf = policeCheckOf;
   protected readonly pictureOf = getProfilePic;
+
+  constructor() {
+    const navigation = inject(NavController);
+    effect(() => {
+      if (isNotFound(this.profile.error())) goBack(navigation);
+    });
+  }
 
   protected openLink(): void {
     this.help.openAppBrowserLink(this.link());

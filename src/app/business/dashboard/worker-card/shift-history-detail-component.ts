@@ -103,7 +103,7 @@ export class ShiftHistoryDetailComponent {
   }));
 
   protected addToTeam(): Promise<boolean> {
-    return this.teams.addToTeam(this.staffer().staffer._id, { heading: 'Success', noTeams: 'No team found' });
+    return this.teams.addToTeam(this.staffer().staffer._id, 'Success');
   }
 
   protected dismiss(outcome?: 'hireStaffer'): void {

@@ -54,6 +54,7 @@ import type { FoundWorker } from './found-workers';
   styles: `
     .card {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 12px;
       margin: 0 0 12px;
     }

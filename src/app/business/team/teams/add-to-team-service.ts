@@ -7,13 +7,6 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { sorry, success } from '../messages';
 import { TeamsService } from './teams-service';
 
-interface Wording {
-  /** Of the success message. */
-  heading?: string;
-  /** Said in place of an empty picker. */
-  noTeams?: string;
-}
-
 const UNABLE = 'Unable to add staffer right now';
 
 /** Lets the business pick one of its teams and adds a worker to it. */
@@ -24,10 +17,10 @@ export class AddToTeamService {
   private readonly popups = inject(PopupService);
   private readonly loading = inject(LoadingService);
 
-  addToTeam(workerId: string, { heading = 'Success!', noTeams }: Wording = {}): Promise<boolean> {
+  addToTeam(workerId: string, heading = 'Success!'): Promise<boolean> {
     let teamId = '';
     return this.actions.run('add-to-team', {
-      ask: async () => (teamId = (await this.pickTeam(noTeams))?._id ?? '') !== '',
+      ask: async () => (teamId = (await this.pickTeam())?._id ?? '') !== '',
       send: () => this.teams.changeMembers(teamId, (ids) => (ids.includes(workerId) ? null : [...ids, workerId])),
       done: (members) =>
         members
@@ -37,11 +30,11 @@ export class AddToTeamService {
     });
   }
 
-  private async pickTeam(noTeams?: string): Promise<Team | undefined> {
+  private async pickTeam(): Promise<Team | undefined> {
     try {
       const teams = await this.loading.during(() => this.teams.getTeams());
-      if (teams.length || !noTeams) return await this.openPicker(teams);
-      await this.popups.tell('Sorry!', noTeams, 'sorry1');
+      if (teams.length) return await this.openPicker(teams);
+      await this.popups.tell('Sorry!', 'No team found', 'sorry1');
     } catch (error) {
       logError(error);
       await this.popups.tell('Sorry!', UNABLE, 'sorry1');

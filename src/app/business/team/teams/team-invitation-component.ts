@@ -14,7 +14,7 @@ import { teamJoinLink } from './team-rules';
   imports: [IonButton, TranslatePipe],
   template: `
     <h3>{{ 'TEAMS.Add member via link OR code in a team' | translate }}</h3>
-    <p class="row link">
+    <p class="row join-link">
       <span class="grow secondary">{{ link() }}</span>
       <ion-button size="small" fill="outline" (click)="share('Share Link', link())">Share Link</ion-button>
     </p>
@@ -27,7 +27,7 @@ import { teamJoinLink } from './team-rules';
     :host {
       display: block;
     }
-    .link {
+    .join-link {
       flex-wrap: wrap;
       justify-content: flex-end;
       margin-block: 8px 12px;
