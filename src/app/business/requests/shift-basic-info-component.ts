@@ -97,7 +97,7 @@ import { asShift, patientIdsOf } from './listed-requests';
       line-height: 24px;
     }
     .terms .fa {
-      width: 16px;
+      min-width: 16px;
       color: var(--r-text-3);
       font-size: 14px;
     }
@@ -134,6 +134,9 @@ import { asShift, patientIdsOf } from './listed-requests';
     @media (max-width: 374px) {
       :host {
         flex-direction: column;
+      }
+      :host > :first-child {
+        flex: none;
       }
       .terms p {
         justify-content: flex-start;
