@@ -1,8 +1,8 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { QUIZ } from '../marketplace/data/quiz-data.ts';
-import { mailsTo, signIn } from './people.ts';
+import { mailsTo, open, signIn } from './people.ts';
 import { expect, test } from './road.ts';
-import { answer, button, callsTo, go } from './screen.ts';
+import { answer, arrived, button, callsTo, go } from './screen.ts';
 import {
   PICTURE,
   RESUME,
@@ -10,6 +10,7 @@ import {
   applyForTheFirstTime,
   becomeDishwasher,
   beginAsWorker,
+  choose,
   describeWork,
   doStep,
   enterCode,
@@ -180,6 +181,83 @@ test('three failed attempts at the quiz lead to support', async ({ page, marketp
   await expect(heading(page, 'Contact Support')).toBeVisible();
   await button(page, 'Next').click();
   await expect(row(page, 'Quiz').getByRole('img', { name: 'Not passed' })).toBeVisible();
+});
+
+test('an address is typed, picked, pointed at and found again', async ({ page, context, marketplace }) => {
+  const email = 'newcomer@rostly.example';
+  await marketplace.dev('PATCH /user', { email, address: { street: '1 Old Street' } });
+  await open(page, 'newcomer', 'onboarding-staffer/onboarding-dashboard');
+  const [address, code] = [page.getByLabel('Address*'), page.getByLabel('Postal Code*')];
+  const fault = page.getByText('Please select address from the available suggestions.');
+  const visit = async (link: Locator, url: RegExp) => {
+    await link.click();
+    await expect(page).toHaveURL(url);
+    await arrived(page);
+  };
+  const openStep = () => visit(row(page, 'Personal information'), /personal-information/);
+  const readTerms = async () => {
+    await visit(page.getByRole('link', { name: 'terms and conditions' }), /privacy-policy/);
+    await page.goBack();
+    await expect(address).toBeVisible();
+  };
+  const returnToApp = () => page.evaluate(() => document.dispatchEvent(new Event('resume')));
+
+  await test.step('without a network Back leads on, and keeps what was typed', async () => {
+    await openStep();
+    await expect(page.getByText('To see your address on the map, choose it')).toBeVisible();
+    await context.setOffline(true);
+    await address.fill('12 Sample');
+    await expect(page.getByText('The suggestions can’t be loaded right now.')).toBeVisible();
+    await visit(page.getByRole('button', { name: 'Back' }).last(), /onboarding-dashboard/);
+    await context.setOffline(false);
+    await openStep();
+    await expect(address).toHaveValue('12 Sample');
+    await expect(fault).toBeVisible();
+  });
+
+  await test.step('a suggestion, then the pin', async () => {
+    await page.getByLabel('Phone Number').fill('+1 (416) 555-0142');
+    await address.focus();
+    await page.getByRole('option', { name: '12 Sample Street' }).click();
+    await expect(fault).toHaveCount(0);
+    await expect(code).toHaveValue('M5B 2H1');
+    const pin = page.getByRole('button', { name: /^Pin/ });
+    await pin.scrollIntoViewIfNeeded();
+    const { x, y } = (await pin.boundingBox())!;
+    await page.mouse.move(x + 20, y + 20);
+    await page.mouse.down();
+    await page.mouse.move(x + 60, y - 30, { steps: 4 });
+    await page.mouse.up();
+    await expect(address).toHaveValue(/^14 Sample Street/);
+  });
+
+  await test.step('neither a return to the app nor another visit undoes it', async () => {
+    await returnToApp();
+    await readTerms();
+    await expect(address).toHaveValue(/^14 Sample Street/);
+    await choose(page, page.getByRole('button', { name: /^Address Type/ }), 'House');
+    await page.getByRole('checkbox').check();
+    const saving = page.waitForRequest((call) => call.method() === 'PUT' && call.url().includes('/api/users/'));
+    await button(page, 'Next').click();
+    expect((await saving).postDataJSON()).toMatchObject({
+      phoneNumber: '+14165550142',
+      address: {
+        street: { formatted_address: expect.stringMatching(/^14 Sample/) },
+        code: 'M5B 2H1',
+        city: 'Toronto',
+        type: 'home',
+      },
+    });
+  });
+
+  await test.step('what has been saved elsewhere since is what the next visit shows', async () => {
+    await expect(heading(page, 'Your Profile')).toBeVisible();
+    await marketplace.dev('PATCH /user', { email, phoneNumber: '+14165550199' });
+    await openStep();
+    await returnToApp();
+    await expect(page.getByLabel('Phone Number')).toHaveValue('4165550199');
+    await expect(address).toHaveValue(/^14 Sample Street/);
+  });
 });
 
 test('the pages that only an address leads to', async ({ page, marketplace }) => {

@@ -7,11 +7,17 @@ import { whileShown } from './while-shown';
  * A form's model. It follows the saved record except in the fields that somebody changed, so a reload never wipes
  * typing. Records within it are followed field by field; a list or a set counts as one field.
  */
-export function draft<T>(saved: () => T): WritableSignal<T> {
+export function draft<T>(saved: () => T, kept?: KeptDraft<T>): WritableSignal<T> {
   return linkedSignal<T, T>({
     source: saved,
-    computation: (now, before) => (before ? (merged(before.source, before.value, now) as T) : now),
+    computation: (now, before = kept) => (before ? (merged(before.source, before.value, now) as T) : now),
   });
+}
+
+/** The saved record, and what had been made of it. */
+interface KeptDraft<T> {
+  source: T;
+  value: T;
 }
 
 /** Of pages that have been left, and never for the next user. */
@@ -20,7 +26,7 @@ class KeptDrafts {
   private readonly userId = inject(Store).selectSignal(selectUserId);
   readonly ofUser = computed(() => {
     this.userId();
-    return new Map<string, { saved: unknown; typed: unknown }>();
+    return new Map<string, KeptDraft<unknown>>();
   });
 }
 
@@ -30,10 +36,8 @@ class KeptDrafts {
  */
 export function keptDraft<T>(key: string, saved: () => T): WritableSignal<T> {
   const drafts = inject(KeptDrafts).ofUser();
-  const model = draft(saved);
-  const kept = drafts.get(key);
-  if (kept) model.set(merged(kept.saved, kept.typed, saved()) as T);
-  whileShown(() => () => void drafts.set(key, { saved: saved(), typed: model() }));
+  const model = draft(saved, drafts.get(key) as KeptDraft<T> | undefined);
+  whileShown(() => () => void drafts.set(key, { source: saved(), value: model() }));
   return model;
 }
 

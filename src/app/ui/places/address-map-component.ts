@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { MapPlace } from '@app/core/places/maps/map-place';
 import type { Address } from '@app/records/users/user-record';
-import { draft } from '../page/draft';
+import { keptDraft } from '../page/draft';
 import { FormCheck } from '../page/form-check';
 import { type SentAddress, addressEntry, addressToSend, readPlace } from './address-entry';
 import { AddressMapV2Component } from './address-map-v2-component';
@@ -54,7 +54,7 @@ export class AddressMapComponent {
   private readonly check = new FormCheck();
   protected readonly showAddressTextBox = signal(false);
   protected readonly field = form(
-    draft(() => addressEntry(readAddress(this.address()))),
+    keptDraft('address-confirmation', () => addressEntry(readAddress(this.address()))),
     (address) => addressRule(address),
   );
 

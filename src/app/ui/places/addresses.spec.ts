@@ -30,7 +30,6 @@ function useMaps() {
     suggestPlaces: vi.fn<MapProvider['suggestPlaces']>((text) =>
       Promise.resolve([{ text, getPlace: () => Promise.resolve(placeNamed(text)) }]),
     ),
-    findAddress: vi.fn<MapProvider['findAddress']>((text) => Promise.resolve(placeNamed(text))),
     findPlaceAt: vi.fn<MapProvider['findPlaceAt']>(() => Promise.resolve(placeNamed('3 Pin Place'))),
     drawMap: vi.fn<MapProvider['drawMap']>((_element, options) => {
       dropPin = options.onPinDropped;

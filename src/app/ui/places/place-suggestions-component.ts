@@ -1,4 +1,14 @@
-import { Component, DestroyRef, ElementRef, afterRenderEffect, effect, inject, input, output, signal } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  afterRenderEffect,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { Latest } from '@app/core/async/latest';
 import type { MapPlace, PlaceSuggestion } from '@app/core/places/maps/map-place';
 import { MapService } from '@app/core/places/maps/map-service';

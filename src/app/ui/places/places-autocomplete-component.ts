@@ -1,4 +1,14 @@
-import { booleanAttribute, Component, computed, type ElementRef, input, model, output, viewChild } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  type ElementRef,
+  input,
+  model,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import type { FormValueControl, ValidationError } from '@angular/forms/signals';
 import type { MapPlace } from '@app/core/places/maps/map-place';
 import { OutlineComponent } from '../forms/outline-component';
@@ -36,7 +46,8 @@ import { PlaceSuggestionsComponent } from './place-suggestions-component';
         [attr.aria-invalid]="fault() ? true : null"
         [attr.aria-describedby]="fault() ? outline.errorId : null"
         (input)="value.set(withText(value(), street.value))"
-        (blur)="touch.emit()"
+        (focus)="isFocused.set(true)"
+        (blur)="isFocused.set(false); touch.emit()"
       />
       <ng-content />
       @if (isStep()) {
@@ -74,7 +85,12 @@ export class PlacesAutocompleteComponent implements FormValueControl<AddressEntr
 
   private readonly street = viewChild.required<ElementRef<HTMLInputElement>>('street');
   protected readonly withText = withText;
-  protected readonly fault = computed(() => (this.touched() ? (this.errors()[0]?.message ?? '') : ''));
+  protected readonly isFocused = signal(false);
+  /** A text from an earlier visit is at fault before anybody has been here. */
+  protected readonly fault = computed(() => {
+    const isShown = this.touched() || (this.value().text !== '' && !this.isFocused());
+    return (isShown && this.errors()[0]?.message) || '';
+  });
   protected readonly hasLabel = computed(
     () => this.placeholder() !== '' && !/\b(?:reusable-form|style-broadcast)\b/u.test(this.class()),
   );

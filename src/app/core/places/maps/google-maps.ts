@@ -29,7 +29,7 @@ interface Libraries {
   core: { Size: new (width: number, height: number) => object };
   geocoding: {
     Geocoder: new () => {
-      geocode(request: { address?: string; location?: MapPoint }): Promise<{ results: GeocoderResult[] }>;
+      geocode(request: { location: MapPoint }): Promise<{ results: GeocoderResult[] }>;
     };
   };
   maps: { Map: new (element: HTMLElement, options: object) => { panTo(point: MapPoint): void } };
@@ -63,12 +63,22 @@ export class GoogleMaps implements MapProvider {
     );
   }
 
-  findAddress(address: string): Promise<MapPlace | null> {
-    return this.geocode({ address });
-  }
-
-  findPlaceAt(location: MapPoint): Promise<MapPlace | null> {
-    return this.geocode({ location });
+  async findPlaceAt(location: MapPoint): Promise<MapPlace | null> {
+    const { Geocoder } = await this.library('geocoding');
+    try {
+      const { results } = await new Geocoder().geocode({ location });
+      const found = results.at(0);
+      return found
+        ? {
+            formatted_address: found.formatted_address,
+            address_components: found.address_components,
+            geometry: { location: found.geometry.location.toJSON() },
+          }
+        : null;
+    } catch (error) {
+      if ((error as { code?: unknown } | null)?.code === 'ZERO_RESULTS') return null;
+      throw error;
+    }
   }
 
   async drawMap(element: HTMLElement, { centre, pinPicture, onPinDropped }: MapOptions): Promise<DrawnMap> {
@@ -109,24 +119,6 @@ export class GoogleMaps implements MapProvider {
       })),
       geometry: place.location ? { location: place.location.toJSON() } : undefined,
     };
-  }
-
-  private async geocode(request: { address?: string; location?: MapPoint }): Promise<MapPlace | null> {
-    const { Geocoder } = await this.library('geocoding');
-    try {
-      const { results } = await new Geocoder().geocode(request);
-      const found = results.at(0);
-      return found
-        ? {
-            formatted_address: found.formatted_address,
-            address_components: found.address_components,
-            geometry: { location: found.geometry.location.toJSON() },
-          }
-        : null;
-    } catch (error) {
-      if ((error as { code?: unknown } | null)?.code === 'ZERO_RESULTS') return null;
-      throw error;
-    }
   }
 
   private async library<Name extends keyof Libraries>(name: Name): Promise<Libraries[Name]> {

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import { drawLocalMap } from './local-map';
-import { findLocalAddress, findLocalPlaceAt, suggestLocalPlaces } from './local-places';
+import { findLocalPlaceAt, suggestLocalPlaces } from './local-places';
 import type { DrawnMap, MapOptions, MapPlace, MapPoint, MapProvider, PlaceSuggestion } from './map-place';
 
 /** Stands in for the map provider without a network: a drawn map, and a few streets of four cities. */
@@ -11,9 +11,6 @@ export class LocalMaps implements MapProvider {
     return Promise.resolve(
       places.map((place) => ({ text: place.formatted_address ?? '', getPlace: () => Promise.resolve(place) })),
     );
-  }
-  findAddress(address: string): Promise<MapPlace | null> {
-    return Promise.resolve(findLocalAddress(address));
   }
   findPlaceAt(point: MapPoint): Promise<MapPlace | null> {
     return Promise.resolve(findLocalPlaceAt(point));

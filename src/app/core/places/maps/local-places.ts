@@ -40,16 +40,6 @@ export function suggestLocalPlaces(text: string): MapPlace[] {
     .map((street) => placeOf(street, number ?? street.number));
 }
 
-/** A known street, else the centre of the city that the text names. */
-export function findLocalAddress(text: string): MapPlace | null {
-  const words = ` ${wordsOf(text).join(' ')} `;
-  const names = (name: string) => words.includes(` ${name.toLowerCase()} `);
-  const street = STREETS.find(({ name }) => names(name));
-  if (street) return placeOf(street, parseInt(text, 10) || street.number);
-  const town = LOCAL_CITIES.find(({ city }) => names(city));
-  return town ? { ...placeOf({ ...town, town, number: 0, name: '', code: '' }, 0), formatted_address: text } : null;
-}
-
 /** The nearest street's address, at the very point. */
 export function findLocalPlaceAt(point: MapPoint): MapPlace | null {
   const nearest = STREETS.reduce((best, street) => (metres(street, point) < metres(best, point) ? street : best));
@@ -84,7 +74,7 @@ function placeOf(street: Street, number: number): MapPlace {
       part(['administrative_area_level_1', 'political'], region),
       part(['country', 'political'], country),
       part(['postal_code'], [street.code]),
-    ].filter(({ long_name }) => long_name !== '' && long_name !== '0'),
+    ],
     geometry: { location: { lat: street.lat, lng: street.lng } },
   };
 }

@@ -38,8 +38,6 @@ export interface DrawnMap {
 /** The outside service for maps, addresses and places. Its calls fail when it can't be reached. */
 export interface MapProvider {
   suggestPlaces(text: string): Promise<PlaceSuggestion[]>;
-  /** Null when there is no such address. */
-  findAddress(address: string): Promise<MapPlace | null>;
   /** What stands at the point; null when nothing does. */
   findPlaceAt(point: MapPoint): Promise<MapPlace | null>;
   drawMap(element: HTMLElement, options: MapOptions): Promise<DrawnMap>;

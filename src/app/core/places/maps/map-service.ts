@@ -15,9 +15,6 @@ export class MapService implements MapProvider {
   async suggestPlaces(text: string): Promise<PlaceSuggestion[]> {
     return (await this.provider()).suggestPlaces(text);
   }
-  async findAddress(address: string): Promise<MapPlace | null> {
-    return (await this.provider()).findAddress(address);
-  }
   async findPlaceAt(point: MapPoint): Promise<MapPlace | null> {
     return (await this.provider()).findPlaceAt(point);
   }

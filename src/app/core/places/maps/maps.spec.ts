@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { afterEach, expect, it, vi } from 'vitest';
 import { getFormatedAddress } from '../picked-place';
 import { settings } from '../../environment';
-import { findLocalAddress, findLocalPlaceAt, suggestLocalPlaces } from './local-places';
+import { findLocalPlaceAt, suggestLocalPlaces } from './local-places';
 import { drawLocalMap } from './local-map';
 import type { MapPoint } from './map-place';
 import { MapService } from './map-service';
@@ -17,7 +17,7 @@ afterEach(() => {
 it('knows places of the four cities without a network', () => {
   expect(texts('44 bir ott')).toEqual(['44 Birch Bend, Ottawa, ON K1S 1C2, Canada']);
   expect([texts('  '), texts('nowhere')]).toEqual([[], []]);
-  expect(getFormatedAddress(findLocalAddress('500 Seawall Street, Vancouver, V6B 1A1'))).toEqual({
+  expect(getFormatedAddress(suggestLocalPlaces('500 Seawall')[0])).toEqual({
     city: 'Vancouver',
     province: 'British_Columbia',
     street: '500 Seawall Street, Vancouver, BC V6B 1A1, Canada',
@@ -26,8 +26,7 @@ it('knows places of the four cities without a network', () => {
     longitude: -123.1207,
     default: false,
   });
-  expect(findLocalAddress('9 Unheard Street, Houston')?.geometry?.location).toMatchObject({ lat: 29.7604 });
-  expect([findLocalAddress('1 High Street, Paris'), findLocalPlaceAt({ lat: 0, lng: 0 })]).toEqual([null, null]);
+  expect(findLocalPlaceAt({ lat: 0, lng: 0 })).toBeNull();
 });
 
 it('finds the address where the pin was dropped', () => {
@@ -51,9 +50,9 @@ it('loads the outside provider on first use and reads its places', async () => {
   const libraries: Record<string, unknown> = {
     geocoding: {
       Geocoder: class {
-        geocode({ address }: { address?: string }) {
-          if (address === 'unknown') return Promise.reject(Object.assign(new Error(), { code: 'ZERO_RESULTS' }));
-          if (address === 'too many') return Promise.reject(Object.assign(new Error(), { code: 'OVER_QUERY_LIMIT' }));
+        geocode({ location: { lat } }: { location: MapPoint }) {
+          if (lat === 0) return Promise.reject(Object.assign(new Error(), { code: 'ZERO_RESULTS' }));
+          if (lat === 90) return Promise.reject(Object.assign(new Error(), { code: 'OVER_QUERY_LIMIT' }));
           const found = { formatted_address: 'Here', address_components: [component], geometry: { location } };
           return Promise.resolve({ results: [found] });
         }
@@ -84,9 +83,9 @@ it('loads the outside provider on first use and reads its places', async () => {
     address_components: [component],
     geometry: { location: { lat: 1, lng: 2 } },
   };
-  expect(await maps.findAddress('here')).toEqual(place);
-  expect(await maps.findAddress('unknown')).toBeNull();
-  await expect(maps.findAddress('too many')).rejects.toThrow();
+  expect(await maps.findPlaceAt({ lat: 1, lng: 2 })).toEqual(place);
+  expect(await maps.findPlaceAt({ lat: 0, lng: 0 })).toBeNull();
+  await expect(maps.findPlaceAt({ lat: 90, lng: 0 })).rejects.toThrow();
   const [suggestion, ...others] = await maps.suggestPlaces('the');
   expect([suggestion.text, others]).toEqual(['There, Canada', []]);
   expect(await suggestion.getPlace()).toMatchObject({ formatted_address: 'There', geometry: place.geometry });

@@ -132,7 +132,10 @@ export class AddReferencePage {
         return this.server.addReferences(this.user()?._id ?? '', references);
       },
       reload: () => this.signedIn.reload(),
-      done: async () => void (await this.nav.navigateBack(ONBOARDING_DASHBOARD)),
+      done: async () => {
+        this.rows.set(referenceRows(this.user()?.references));
+        await this.nav.navigateBack(ONBOARDING_DASHBOARD);
+      },
       failed: STEP_FAILED,
     });
   }

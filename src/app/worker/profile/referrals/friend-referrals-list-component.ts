@@ -8,6 +8,7 @@ import type { ActiveReferral, FriendReferral } from '@app/records/users/referral
 import type { UserRecord } from '@app/records/users/user-record';
 import { SearchFieldComponent } from '@app/ui/forms/search-field-component';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
+import { PhoneFieldComponent } from '@app/ui/pickers/phone-field-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { FocusAtOnceDirective } from '../focus-at-once-directive';
 import { type ReferralEntry, invalidIn, missingIn, referralEntry, referralRows } from './referral-rules';
@@ -17,7 +18,14 @@ const BLANK = { name: '', email: '', phoneNumber: '' };
 /** The form that invites a friend, and what became of the invitations. Its content stands above that list. */
 @Component({
   selector: 'shared-friend-referrals-list',
-  imports: [FocusAtOnceDirective, IonButton, SearchFieldComponent, TextFieldComponent, TranslatePipe],
+  imports: [
+    FocusAtOnceDirective,
+    IonButton,
+    PhoneFieldComponent,
+    SearchFieldComponent,
+    TextFieldComponent,
+    TranslatePipe,
+  ],
   template: `
     <h2 class="page-title"><small>Refer your friends </small>and earn money</h2>
 
@@ -29,8 +37,8 @@ const BLANK = { name: '', email: '', phoneNumber: '' };
         [label]="'ONBOARDING_STAFFER_INFORMATION.email' | translate"
         [field]="referralForm.email"
       />
-      <app-text-field
-        inputmode="tel"
+      <app-phone-field
+        [country]="null"
         [label]="'ONBOARDING_STAFFER_INFORMATION.phoneNumber' | translate"
         [field]="referralForm.phoneNumber"
       />
