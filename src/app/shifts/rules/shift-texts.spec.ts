@@ -42,7 +42,7 @@ it('describes the shift of an invoice in its own zone', () => {
     ],
   } as unknown as StafferInvoice;
   expect(getJobDescription(invoice)).toBe(
-    'Ann Lee as line cook @ The Inn Saturday March 8th (11:30pm - 06:30am) $21.5/hr',
+    'Ann Lee as line cook @ The Inn Saturday March 8th (11:30pm - 06:30am) $21.50/hr',
   );
 });
 

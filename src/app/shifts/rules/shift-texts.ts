@@ -1,3 +1,4 @@
+import { formatMoney } from '@app/core/money/money';
 import { HOME_ZONE } from '@app/core/places/regions';
 import {
   DAY,
@@ -86,5 +87,5 @@ export function getJobDescription(invoice: Pick<StafferInvoice, 'jobs' | 'entity
   const { firstName, lastName } = staffers[0].staffer;
   const day = formatTime(job.shiftStartTime, 'dddd MMMM Do (hh:mma', job.timeZone);
   const end = formatTime(job.shiftEndTime, 'hh:mma', job.timeZone);
-  return `${firstName} ${lastName} as ${skill} @ ${invoice.entity.name} ${day} - ${end}) $${rate}/hr`;
+  return `${firstName} ${lastName} as ${skill} @ ${invoice.entity.name} ${day} - ${end}) $${formatMoney(rate)}/hr`;
 }

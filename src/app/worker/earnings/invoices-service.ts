@@ -25,11 +25,12 @@ export class InvoicesService {
   private readonly questions = inject(Questions);
   private readonly popups = inject(PopupService);
   private readonly pdfs = inject(ServerPdfService);
-  private readonly paidIds = signal<ReadonlySet<string>>(new Set());
+  /** The very records that were paid: one that is fetched later says itself how it stands. */
+  private readonly paid = signal<ReadonlySet<StafferInvoice>>(new Set());
 
   /** Knows of a payment before a list does, and when the list can't be fetched again. */
   statusOf(invoice: StafferInvoice): string {
-    return invoice.status === 'unpaid' && this.paidIds().has(invoice._id) ? 'paid' : invoice.status;
+    return this.paid().has(invoice) ? 'paid' : invoice.status;
   }
 
   payStafferInvoice(invoice: StafferInvoice, reload: Reload): Promise<boolean> {
@@ -54,9 +55,9 @@ export class InvoicesService {
     return this.pdfs.save(`Wallet-Transaction-${Date.now()}`, () => this.calls.downloadWalletTransactions(days));
   }
 
-  private settle({ _id }: StafferInvoice, action: Action<unknown>): Promise<boolean> {
-    const after = (): void => this.paidIds.update((ids) => new Set(ids).add(_id));
-    return this.actions.run(`settle-invoice:${_id}`, { ...action, after, failed: SORRY });
+  private settle(invoice: StafferInvoice, action: Action<unknown>): Promise<boolean> {
+    const after = (): void => this.paid.update((records) => new Set(records).add(invoice));
+    return this.actions.run(`settle-invoice:${invoice._id}`, { ...action, after, failed: SORRY });
   }
 
   private async mayPay(invoice: StafferInvoice): Promise<boolean> {

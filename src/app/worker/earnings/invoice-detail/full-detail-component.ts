@@ -3,10 +3,12 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { formatTime } from '@app/core/time/time';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { evaluateProfilePictureUrl } from '@app/records/shifts/shift-lists';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
+import { payDayOf } from '../invoice-rules';
 import { InvoiceSettlementComponent } from '../invoice-settlement-component';
 import { InvoicesService, type Reload } from '../invoices-service';
 import type { FullDetailData, FullDetailResult } from './full-detail-data';
@@ -47,8 +49,8 @@ import { InvoicedShiftComponent } from './invoiced-shift-component';
         <app-invoiced-shift [job]="job" [user]="data().user" />
         @if (invoice(); as invoice) {
           <app-invoice-breakdown [invoice]="invoice" />
-          @if (invoice.rostlyPayScheduledDate) {
-            <p class="secondary">Scheduled date: {{ invoice.rostlyPayScheduledDate }}</p>
+          @if (payDay(); as day) {
+            <p class="secondary">Scheduled date: {{ day }}</p>
           }
         }
       </div>
@@ -115,6 +117,10 @@ export class FullDetailComponent {
   private readonly modals = inject(ModalController);
 
   protected readonly invoice = linkedSignal(() => this.data().currentInvoice);
+  protected readonly payDay = computed(() => {
+    const invoice = this.invoice();
+    return invoice ? formatTime(payDayOf(invoice), 'MMM DD') : '';
+  });
   protected readonly profilePicture = computed(() => {
     const { job, currentInvoice } = this.data();
     const logo = job.entity ? evaluateProfilePictureUrl(job, currentInvoice) : undefined;
