@@ -1,3 +1,5 @@
+import { formatTitleByRegion } from '@app/core/places/regions';
+
 /** A credential is known everywhere by its name, letter for letter. */
 export interface CatalogueEntry {
   name: string;
@@ -13,6 +15,7 @@ const entry = (name: string, displayName?: string): CatalogueEntry => ({
 });
 
 export const VULNERABLE_SECTOR_CHECK = 'Vulnerable Sector Check';
+const SERVING_CERTIFICATE = 'Smart Serve Certified';
 /** Proof that a check was applied for. */
 export const VULNERABLE_SECTOR_CHECK_RECEIPT = 'Receipt of Vulnerable Sector Check';
 
@@ -47,5 +50,10 @@ export const pswCertificates: readonly CatalogueEntry[] = [
 
 export const otherCertificates: readonly CatalogueEntry[] = [
   entry('Food Handler Certified'),
-  entry('Smart Serve Certified'),
+  entry(SERVING_CERTIFICATE),
 ];
+
+/** What workers read: each region has a certificate of its own for serving alcohol. */
+export function credentialTitle(name: string, region: string | undefined, displayName = name): string {
+  return name === SERVING_CERTIFICATE ? formatTitleByRegion(region) : displayName;
+}

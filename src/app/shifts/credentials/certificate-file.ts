@@ -8,12 +8,12 @@ export interface CertificateFile {
 
 export function certificateFile(url: string | null | undefined): CertificateFile {
   const address = secured(url ?? '');
-  const extension = address.slice(Math.max(address.lastIndexOf('.'), 0));
+  const extension = address.slice(Math.max(address.lastIndexOf('.'), 0)).toLowerCase();
   const isCertificatePDF = extension === '.pdf';
   const isCertificateDOC = ['.docx', '.doc', '.txt'].includes(extension);
   return {
     // No browser shows these pictures, but the server keeps a copy that all do.
-    url: extension === '.heic' ? address.replace('.heic', '.jpg') : address,
+    url: extension === '.heic' ? address.replace(/\.heic$/iu, '.jpg') : address,
     isCertificatePDF,
     isCertificateDOC,
     isCertificateImage: Boolean(address) && !isCertificatePDF && !isCertificateDOC,

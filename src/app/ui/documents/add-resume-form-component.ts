@@ -75,7 +75,7 @@ export class AddResumeFormComponent {
   protected onFileChange(chooser: HTMLInputElement): void {
     const file = takeFile(chooser);
     if (!file) return this.refuse('Please upload your resume');
-    if (!/\.(?:doc|pdf)/u.test(file.name)) {
+    if (!/\.(?:doc|pdf)/iu.test(file.name)) {
       return this.refuse('Invalid file format. Please upload the document in PDF or word format');
     }
     const form = new FormData();

@@ -58,7 +58,7 @@ export class MultiShiftFileUploaderComponent {
 
   protected async read(chooser: HTMLInputElement): Promise<void> {
     const file = takeFile(chooser);
-    if (!file?.name.endsWith('.csv')) return this.state.set('failed');
+    if (!file?.name.toLowerCase().endsWith('.csv')) return this.state.set('failed');
     this.state.set('reading');
     const lines = await getCsvContent(file).catch(logError);
     if (lines) this.onFileUpload.emit(lines);

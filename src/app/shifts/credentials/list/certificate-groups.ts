@@ -18,6 +18,7 @@ interface Needs {
   required: readonly string[];
   isHCW: boolean;
   isVSCRequired: boolean;
+  region?: string;
 }
 
 const { VULNERABLE_SECTOR_CHECK: CHECK, VULNERABLE_SECTOR_CHECK_RECEIPT: RECEIPT } = catalogue;
@@ -32,7 +33,7 @@ export function certificateGroups(uploads: CertificatesByType, needs: Needs): Ce
   const rows = (entries: readonly { name: string; displayName?: string }[], required = needs.required) =>
     entries.map(({ name, displayName }) => ({
       name,
-      label: displayName ?? name,
+      label: catalogue.credentialTitle(name, needs.region, displayName),
       isRequired: required.includes(name),
       state: STATES[getCertificateStatus(name, uploads)] ?? certState.missing,
     }));

@@ -107,10 +107,13 @@ export class CertificateListComponent {
   protected readonly states = certState;
   protected readonly groups = computed(() => {
     const uploads = this.stafferCertificate();
-    const required = this.requiredCertificatesBySkill() ?? [];
-    return (
-      uploads && certificateGroups(uploads, { required, isHCW: this.isHCW(), isVSCRequired: this.isVSCRequired() })
-    );
+    const needs = {
+      required: this.requiredCertificatesBySkill() ?? [],
+      isHCW: this.isHCW(),
+      isVSCRequired: this.isVSCRequired(),
+      region: this.userData().address?.province,
+    };
+    return uploads && certificateGroups(uploads, needs);
   });
 
   protected uploadCertificate(name: string): void {

@@ -19,7 +19,7 @@ it.each([
   ['http://files.example/a.pdf', 'https://files.example/a.pdf', 'isCertificatePDF'],
   ['//files.example/a.docx', 'https://files.example/a.docx', 'isCertificateDOC'],
   ['https://files.example/a.png?from=http://b', 'https://files.example/a.png?from=http://b', 'isCertificateImage'],
-  ['http://127.0.0.1:4300/a.PDF', 'http://127.0.0.1:4300/a.PDF', 'isCertificateImage'],
+  ['http://127.0.0.1:4300/a.PDF', 'http://127.0.0.1:4300/a.PDF', 'isCertificatePDF'],
   ['https://files.example/a.heic', 'https://files.example/a.jpg', 'isCertificateImage'],
   [undefined, '', undefined],
 ])('shows %s as %s, %s', (url, address, kind) => {

@@ -6,6 +6,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { RunOnce } from '@app/core/async/run-once';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { SignedInUser } from '@app/session/signed-in-user';
+import { credentialTitle } from '@app/shifts/credentials/certificate-catalogue';
 import { credentialTypeOf } from '@app/shifts/credentials/upload-address';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { Load } from '@app/ui/page/load';
@@ -126,7 +127,10 @@ export class UploadFilePage {
 
   protected readonly heading = computed(() => {
     const type = this.fileType();
-    if (type !== 'apparel') return type === 'profilePic' ? 'Profile Picture' : type.replace('/', ' / ');
+    if (type === 'profilePic') return 'Profile Picture';
+    if (type !== 'apparel') {
+      return credentialTitle(type, this.userData()?.address?.province, type.replace('/', ' / '));
+    }
     const item = this.stafferApparel.value();
     return item?.label ?? item?.name ?? 'Apparel/Equipment';
   });
@@ -157,7 +161,7 @@ export class UploadFilePage {
             heading: 'Covid 19 Vaccination Proof with QR Code',
             message: 'All contractors must be fully vaccinated against COVID-19.',
           }
-        : { heading: this.fileType() };
+        : { heading: this.heading() };
     const listHead = 'Make sure your credential is fully legible.';
     void this.runOnce.run('step-help', () =>
       this.popups.showDetails({ ...subject, listHead, btnText: 'Got it', certificate: true }, 'get-ready'),
