@@ -39,7 +39,7 @@ const SOURCES = [
         <p class="secondary">{{ 'ARE_YOU_READY.note' | translate }}</p>
         <div>
           <label class="field-label" for="source">{{ 'ARE_YOU_READY.source' | translate }}</label>
-          <select id="source" class="field" [formField]="answer.option">
+          <select id="source" class="field" [formField]="answer.option" (change)="answer.refBy().reset('')">
             <option value="" disabled>Choose Option*</option>
             @for (source of sources; track source.option) {
               <option [value]="source.option">{{ source.option }}</option>

@@ -77,8 +77,8 @@ const optionsOf = (values: readonly string[]): SelectOption[] =>
           <span [class.empty]="!date.text">{{ date.text || date.label }}</span>
           <i class="fa fa-calendar-alt" aria-hidden="true"></i>
         </button>
-        @if (date.field === 'startDate' && isAtFault('startDate')) {
-          <p class="field-error">Invalid start date</p>
+        @if (isAtFault(date.field)) {
+          <p class="field-error">{{ date.field === 'endDate' ? 'Invalid end date' : 'Invalid start date' }}</p>
         }
       </div>
     }

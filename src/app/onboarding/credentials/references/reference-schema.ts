@@ -12,12 +12,15 @@ export const referenceSchema = schema<Reference>((row) => {
   required(row.phoneNumber);
   pattern(row.phoneNumber, /^\d{10}$/u);
   required(row.startDate);
-  required(row.relation, { when: ({ valueOf }) => valueOf(row.referenceType) === 'personal' });
+  required(row.relation, {
+    message: 'Please choose how you know them',
+    when: ({ valueOf }) => valueOf(row.referenceType) === 'personal',
+  });
   applyWhen(
     row,
     ({ value }) => value().referenceType === 'professional',
     (job) => {
-      required(job.skill);
+      required(job.skill, { message: 'Please choose a job title' });
       validate(job.companyName, ({ value }) => (COMPANY_NAME.test(value()) ? null : { kind: 'pattern' }));
       addressRule(job.location, 'Invalid location');
       required(job.endDate, { when: ({ valueOf }) => !valueOf(job.isCurrentlyWorking) });

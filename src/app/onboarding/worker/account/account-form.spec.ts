@@ -11,6 +11,7 @@ const good = {
   privacyAcceptance: true,
   contactAcceptance: true,
 };
+const WEAK: unknown = expect.stringContaining('minimum 8');
 
 it.each([
   [{}, []],
@@ -18,8 +19,8 @@ it.each([
   [{ lastName: 'Jr.' }, ['Invalid last name']],
   [{ email: 'mary@example.c' }, ['Invalid email address']],
   [{ email: 'mary..ann@example.ca' }, ['Invalid email address']],
-  [{ password: 'weak' }, ['weakPassword', 'Must match']],
-  [{ password: 'abcdefg1', confirmPassword: 'abcdefg1' }, ['weakPassword', expect.stringContaining('minimum 8')]],
+  [{ password: 'weak' }, [WEAK, 'Must match']],
+  [{ password: 'abcdefg1', confirmPassword: 'abcdefg1' }, [WEAK, 'weakPassword']],
   [{ contactAcceptance: false }, ['required']],
 ])('finds in %j the faults %j', (typed, faults) => {
   const account = TestBed.runInInjectionContext(() => accountForm(() => 'Must match'));

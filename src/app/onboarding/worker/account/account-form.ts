@@ -5,7 +5,7 @@ import { EMAIL, PASSWORD, PERSON_NAME } from '@app/core/text/name-patterns';
 const WEAK_PASSWORD =
   'Password must be minimum 8 characters long, with upper case & lower case letters, numbers and special characters';
 
-/** Both passwords are at fault together; the reason stands under the second. */
+/** A weak password puts both fields at fault, and the first one says why. */
 export function accountForm(notSame: () => string) {
   const model = signal({
     firstName: '',
@@ -24,10 +24,12 @@ export function accountForm(notSame: () => string) {
     required(path.email, { message: 'Please enter email address' });
     pattern(path.email, new RegExp(`^${EMAIL}$`), { message: 'Invalid email address' });
     email(path.email, { message: 'Invalid email address' });
-    validate(path.password, ({ value }) => (PASSWORD.test(value()) ? null : { kind: 'weakPassword' }));
+    validate(path.password, ({ value }) =>
+      PASSWORD.test(value()) ? null : { kind: 'weakPassword', message: WEAK_PASSWORD },
+    );
     validate(path.confirmPassword, ({ value, valueOf }) => {
       if (value() !== valueOf(path.password)) return { kind: 'notSame', message: notSame() };
-      return PASSWORD.test(value()) ? null : { kind: 'weakPassword', message: WEAK_PASSWORD };
+      return PASSWORD.test(value()) ? null : { kind: 'weakPassword' };
     });
     for (const consent of [path.privacyAcceptance, path.contactAcceptance]) {
       validate(consent, ({ value }) => (value() ? null : { kind: 'required' }));
