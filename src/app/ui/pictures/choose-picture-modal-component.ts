@@ -1,6 +1,5 @@
-import { Component, inject, input, type OnInit } from '@angular/core';
+import { Component, ElementRef, inject, input, type OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import type { UserType } from '@app/records/users/user-record';
@@ -19,7 +18,7 @@ export type ChosenPicture =
   /** A file chosen in the browser. */
   | { formData: FormData };
 
-/** Open it so that a tap beside it closes it: a worker who cancels the phone's camera finds nothing else in it. */
+/** In the phone app a worker gets the camera at once, and sees nothing of the modal. */
 @Component({
   selector: 'shared-choose-picture-modal',
   imports: [CameraViewComponent, IonButton, TranslatePipe],
@@ -46,7 +45,7 @@ export class ChoosePictureModalComponent implements OnInit {
   readonly type = input<UserType>();
 
   private readonly images = inject(ImagesService);
-  private readonly modals = inject(ModalController);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly isApp = isNativeShell();
 
   ngOnInit(): void {
@@ -58,6 +57,7 @@ export class ChoosePictureModalComponent implements OnInit {
       this.close({ filePath: await firstValueFrom(this.images.choosePicture(sourceType)), sourceType });
     } catch (error) {
       console.warn('no picture taken: ', error);
+      if (sourceType === 'CAMERA') this.close();
     }
   }
 
@@ -70,7 +70,7 @@ export class ChoosePictureModalComponent implements OnInit {
     if (file) this.close({ formData: pictureForm(file) });
   }
 
-  private close(result: ChosenPicture): void {
-    void this.modals.dismiss(result);
+  private close(result?: ChosenPicture): void {
+    void this.host.closest('ion-modal')?.dismiss(result);
   }
 }

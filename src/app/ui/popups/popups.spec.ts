@@ -3,11 +3,12 @@ import { type Event as RouterEvent, RouteConfigLoadStart, Router, provideRouter 
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import type { Subject } from 'rxjs';
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { type Subject, throwError } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { authReducer } from '@app/core/store/auth-reducer';
 import { ChoosePictureModalComponent } from '../pictures/choose-picture-modal-component';
+import { ImagesService } from '../pictures/images-service';
 import { AppStore } from '@app/core/device/app-store';
 import { DeviceFiles } from '@app/core/device/device-files';
 import { DownloadService } from '../documents/download-service';
@@ -120,6 +121,17 @@ it('hands over a picture chosen in a browser that has no camera', async () => {
   await expect.element(button('SHARED_IMAGE_COMPONENT.chooseFromSystem')).toBeVisible();
   await userEvent.upload(modal.querySelector('input')!, new File(['logo'], 'logo.png', { type: 'image/png' }));
   expect((await closed).data?.formData.get('images')).toMatchObject({ name: 'logo.png' });
+});
+
+it("leaves nothing on the screen when a worker cancels the phone's camera", async () => {
+  vi.stubGlobal('Ionic', { platforms: ['capacitor', 'android'] });
+  onTestFinished(() => void vi.unstubAllGlobals());
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const cancelled = throwError(() => new Error('User cancelled'));
+  vi.spyOn(TestBed.inject(ImagesService), 'choosePicture').mockReturnValue(cancelled);
+  const closed = await popups.open({ component: ChoosePictureModalComponent, componentProps: { type: 'staffer' } });
+  expect(closed.data).toBeUndefined();
+  expect(document.querySelector('ion-modal')).toBeNull();
 });
 
 it('offers to open a PDF that a phone has saved, and says why it could not save one', async () => {

@@ -39,7 +39,7 @@ const PART = 12;
     <ion-content>
       <div class="page reading">
         <h1 class="page-title">{{ 'INVITE_CONTACTS.title' | translate }}</h1>
-        <ion-button expand="block" [disabled]="!areRead()" (click)="importAll()">{{
+        <ion-button expand="block" [disabled]="!matches().length" (click)="importAll()">{{
           'INVITE_CONTACTS.Invite All Contacts' | translate
         }}</ion-button>
         <div class="card">
@@ -113,10 +113,6 @@ export class ImportReferralsPage {
 
   protected readonly contacts = new Load(async () =>
     invitableContacts(await this.addressBook.readAll(), this.user()?._id ?? ''),
-  );
-  /** Before that, "all" would be nobody, and the worker would be told that they are invited. */
-  protected readonly areRead = computed(
-    () => this.contacts.value() !== undefined && !this.contacts.isLoading() && !this.contacts.hasFailed(),
   );
   protected readonly query = signal('');
   protected readonly matches = computed(() => {
