@@ -67,13 +67,17 @@ it.each([
 );
 
 it.each([
-  ['month', [3, 3, 3, 1]],
-  ['week', [2, 2, 1, 1]],
-  ['day', [1, 1, 1, 1]],
-] as const)('counts the events that share a slot in the %s', (view, counts) => {
-  const events = calendarEvents([shift(0, 4), shift(0, 4), shift(10, 14)], view, NOON);
-  expect(events.map(({ count }) => count)).toEqual(counts);
-});
+  ['month', [3, 3, 3, 1], '2:00am'],
+  ['week', [2, 2, 1, 1], ''],
+  ['day', [1, 1, 1, 1], '2:00am'],
+] as const)(
+  'counts the events that share a slot in the %s, and tells a night from its morning',
+  (view, counts, until) => {
+    const events = calendarEvents([shift(0, 4), shift(0, 4), shift(10, 14)], view, NOON);
+    expect(events.map(({ count }) => count)).toEqual(counts);
+    expect(events.at(-1)?.until).toBe(until);
+  },
+);
 
 it.each([
   ['below', { left: 300, top: 100 }, { left: 250, top: 148, direction: 'below' }],

@@ -1,5 +1,5 @@
 import { HOME_ZONE } from '@app/core/places/regions';
-import type { Seconds } from '@app/core/time/time';
+import { type Seconds, formatTime } from '@app/core/time/time';
 import { isShiftOngoing } from '@app/core/time/time-checks';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { type CalendarJobStatus, evaluateJobStatus } from '@app/shifts/rules/calendar-job-status';
@@ -25,8 +25,11 @@ export interface CalendarStaffer extends Named {
 
 export type CalendarShift = ReturnType<typeof calendarShift>;
 
-/** `count`: the events that share its day or, in the week, its very hours. */
-export type CalendarEvent = CalendarEntry & { shift: CalendarShift; count: number };
+/**
+ * `count`: the events that share its day or, in the week, its very hours. `until`: when the shift of the evening before
+ * ends, where the event doesn't stand at its hours.
+ */
+export type CalendarEvent = CalendarEntry & { shift: CalendarShift; until: string; count: number };
 
 /** Of pictures and of names. */
 export const MOST_SHOWN = 7;
@@ -62,7 +65,12 @@ export function calendarEvents(items: readonly ShiftRequestItem[], view: Calenda
     const { _id, shiftStartTime: start, shiftEndTime: end } = item;
     const shift = calendarShift(item, evaluateJobStatus(item, isShiftOngoing(start, end, now)), end < now);
     const key = typeof _id === 'string' ? _id : String(index);
-    return spansOf(start, end, shift.zone, view === 'week').map((span) => ({ ...span, key, shift }));
+    return spansOf(start, end, shift.zone, view === 'week').map((span, daysLater) => ({
+      ...span,
+      key,
+      shift,
+      until: daysLater && view !== 'week' ? formatTime(end, 'h:mma', shift.zone) : '',
+    }));
   });
   const slotOf = ({ day, from, to }: CalendarEntry): string => (view === 'week' ? `${day} ${from} ${to}` : `${day}`);
   const counts = new Map<string, number>();

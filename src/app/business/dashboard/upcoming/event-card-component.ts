@@ -15,6 +15,9 @@ import { ContractorImageCardComponent } from './contractor-image-card-component'
       @if (shift.jobStatus === 'ongoing') {
         <i class="fa fa-bullseye" aria-hidden="true"></i>&nbsp;
       }
+      @if (event().until; as until) {
+        until {{ until }}
+      }
       <b>{{ title() }} x{{ shift.vacancies }}&nbsp;</b>
       <span class="names">{{ shift.names && !isMonth() ? ' - ' : '' }}{{ shift.names }}</span>
       <span class="visually-hidden">, {{ shift.jobStatus }}</span>
