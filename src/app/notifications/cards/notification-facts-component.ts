@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { formatMoney } from '@app/core/money/money';
 import { calculateDistanceFromShift } from '@app/core/places/distances';
 import { skillName } from '@app/core/skills/skill-name';
 import { stringifyRecurringShifts } from '@app/core/time/date-texts';
@@ -51,7 +52,7 @@ export class NotificationFactsComponent {
 
   protected readonly skill = skillName(() => this.job().skill);
   protected readonly facts = computed(() => {
-    const [{ groupJobId: group, user }, job] = [this.notification(), this.job()];
+    const [{ groupJobId: group, jobRate, user }, job] = [this.notification(), this.job()];
     const { shiftStartTime, shiftEndTime, timeZone, companyAddress: address } = job;
     const isAboutWorker = user?.type === 'staffer';
     const paysByCard = isAboutWorker && this.settings()?.hour24PayAvailableBadge;
@@ -60,6 +61,7 @@ export class NotificationFactsComponent {
       dates: group ? this.dateRange(group.jobs ?? []) : formatTime(shiftStartTime, 'Do MMM YYYY', timeZone),
       start: formatTime(shiftStartTime, 'hh:mm A', timeZone),
       end: formatTime(shiftEndTime, 'hh:mm A', timeZone),
+      rate: formatMoney(jobRate),
       hasRostlyPay: isRostlyPayAvailable && (isAboutWorker || !group || this.inPopup()),
       hasTransit: isAboutWorker && Number(job.travelTime) > 0,
       hasTip: isAboutWorker && job.isTipIncluded,
