@@ -5,6 +5,7 @@ import { routeOfStep } from '@app/records/onboarding/navigation-step';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { pendingSignupRoute } from '@app/records/onboarding/pending-signup-route';
+import { storeLinkCodes } from './link-codes';
 import { SignOut } from './sign-out';
 import { type UserRecord, UserType } from '@app/records/users/user-record';
 
@@ -33,9 +34,12 @@ export const guestGuard: CanActivateChildFn = (route, { url }) => {
   }
 };
 
-/** Lets only a signed-in user in. */
-export const authGuard: CanActivateChildFn & CanActivateFn = () =>
-  currentUser() ? true : inject(Router).parseUrl('/auth');
+/** Lets only a signed-in user in. Whoever followed a team's invitation is led back to it after the login. */
+export const authGuard: CanActivateChildFn & CanActivateFn = ({ queryParamMap }) => {
+  if (currentUser()) return true;
+  storeLinkCodes(queryParamMap, inject(LocalStorageService));
+  return inject(Router).parseUrl('/auth');
+};
 
 /** Onboarding pages are for signed-in users who aren't approved yet. */
 export const unapprovedUserGuard: CanActivateChildFn & CanActivateFn = () => {

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, type ParamMap } from '@angular/router';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { StorageKeys } from '@app/core/storage/storage-keys';
 
@@ -15,10 +15,12 @@ export function keepLinkCodes(): void {
   const storage = inject(LocalStorageService);
   inject(ActivatedRoute)
     .queryParamMap.pipe(takeUntilDestroyed())
-    .subscribe((params) => {
-      for (const key of LINK_CODES) {
-        const code = params.get(key);
-        if (code) storage.setSingleKey(key, code);
-      }
-    });
+    .subscribe((params) => storeLinkCodes(params, storage));
+}
+
+export function storeLinkCodes(params: ParamMap, storage: LocalStorageService): void {
+  for (const key of LINK_CODES) {
+    const code = params.get(key);
+    if (code) storage.setSingleKey(key, code);
+  }
 }

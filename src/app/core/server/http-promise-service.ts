@@ -1,7 +1,8 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { Service, inject } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { environment } from '../environment';
+import { MOVES_MONEY } from './interceptors';
 
 type Body = object | string | null;
 
@@ -27,6 +28,12 @@ export class HttpPromiseService {
     return this.send<T>('POST', environment.API_BASE_URL_COMPANIES + path, body, responseType);
   }
 
+  /** For whatever pays, pays out or charges a card: it waits longer for its answer. */
+  httpPaymentRequest<T>(path: string, body: Body): Promise<T> {
+    const context = new HttpContext().set(MOVES_MONEY, true);
+    return this.send<T>('POST', environment.API_BASE_URL + path, body, 'json', context);
+  }
+
   httpPutRequest<T>(path: string, body: Body): Promise<T> {
     return this.send<T>('PUT', environment.API_BASE_URL + path, body);
   }
@@ -50,8 +57,9 @@ export class HttpPromiseService {
     address: string,
     body?: Body,
     responseType: 'json' | 'text' = 'json',
+    context?: HttpContext,
   ): Promise<T> {
-    const reply = this.http.request(method, address, { body, responseType }) as Observable<T>;
+    const reply = this.http.request(method, address, { body, responseType, context }) as Observable<T>;
     return (await firstValueFrom(reply)) || ([] as T);
   }
 }

@@ -1,4 +1,5 @@
 import {
+  HttpContextToken,
   type HttpErrorResponse,
   type HttpEvent,
   type HttpInterceptorFn,
@@ -18,8 +19,11 @@ import { noteServerTime } from '../time/present';
 export const baseUrlInterceptor: HttpInterceptorFn = (request, next) =>
   next(request.url.startsWith('/') ? request.clone({ url: environment.API_BASE_URL + request.url }) : request);
 
+/** A charge of many invoices takes its time. Given up too early, they would be offered for payment once more. */
+export const MOVES_MONEY = new HttpContextToken(() => false);
+
 const LIMIT_MS = 30_000;
-const UPLOAD_LIMIT_MS = 180_000;
+const LONG_LIMIT_MS = 180_000;
 /** Characters: documents also travel as text within a record. */
 const UPLOAD_SIZE = 50_000;
 
@@ -27,7 +31,8 @@ const UPLOAD_SIZE = 50_000;
 export const timeLimitInterceptor: HttpInterceptorFn = (request, next) => {
   const body = request.serializeBody();
   const isUpload = typeof body === 'string' ? body.length > UPLOAD_SIZE : body !== null;
-  return next(request.clone({ timeout: isUpload ? UPLOAD_LIMIT_MS : LIMIT_MS }));
+  const isLong = isUpload || request.context.get(MOVES_MONEY);
+  return next(request.clone({ timeout: isLong ? LONG_LIMIT_MS : LIMIT_MS }));
 };
 
 /**
@@ -54,7 +59,8 @@ export const authInterceptor: HttpInterceptorFn = (request, next) => {
       if (error.status === 401 && concernsSession) {
         config.revertToDefault();
         const isSignedIn = Boolean(store.selectSignal(selectUser)());
-        store.dispatch(logOutAction({ keepsPage: !isSignedIn, hasExpired: isSignedIn }));
+        // A wrong password ends no session, and the codes of the link by which somebody came are still needed.
+        if (token()) store.dispatch(logOutAction({ keepsPage: !isSignedIn, hasExpired: isSignedIn }));
       }
       return throwError(() => error);
     }),

@@ -1,5 +1,4 @@
 import { Service, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { type UserRecord, UserType } from '@app/records/users/user-record';
 import { zoneOfAddress } from '@app/core/places/address-zone';
 import { HttpPromiseService } from '@app/core/server/http-promise-service';
@@ -7,7 +6,6 @@ import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { logError } from '@app/core/errors/log-error';
 import { path } from '@app/core/server/server-call';
 import { StorageKeys } from '@app/core/storage/storage-keys';
-import { routeOfStep } from '@app/records/onboarding/navigation-step';
 
 export interface VoucherRedemption {
   code: string;
@@ -21,7 +19,6 @@ export interface VoucherRedemption {
 export class OnBoardingUtilService {
   private readonly api = inject(HttpPromiseService);
   private readonly storage = inject(LocalStorageService);
-  private readonly nav = inject(NavController);
 
   /** Redeems what a new user brought along: a business its voucher, a worker the code of a team. */
   async checkForVouchersAndCode(user: UserRecord): Promise<void> {
@@ -41,16 +38,10 @@ export class OnBoardingUtilService {
   }
 
   redeemCode(redemption: VoucherRedemption): Promise<unknown> {
-    return this.api.httpPostRequest('/api/walletTransactions/', redemption);
+    return this.api.httpPaymentRequest('/api/walletTransactions/', redemption);
   }
 
   addInATeam(userId: string, code: string): Promise<unknown> {
     return this.api.httpPutRequest(path`/api/teams/addUserInATeam/${userId}`, { code });
-  }
-
-  /** Opens the page where an unfinished sign-up stopped. */
-  resolveUrl({ currentNavStep }: Pick<UserRecord, 'currentNavStep'>): Promise<boolean> {
-    console.log('current nav step of user: ', currentNavStep);
-    return this.nav.navigateRoot(routeOfStep(currentNavStep));
   }
 }

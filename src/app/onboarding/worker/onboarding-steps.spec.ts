@@ -23,7 +23,7 @@ describe('a new user', () => {
   const requests = vi.fn<(address: string, body: object) => Promise<unknown>>(() => Promise.resolve({}));
   const providers = [
     { provide: NavController, useValue: { navigateForward } },
-    { provide: HttpPromiseService, useValue: { httpPostRequest: requests, httpPutRequest: requests } },
+    { provide: HttpPromiseService, useValue: { httpPaymentRequest: requests, httpPutRequest: requests } },
   ];
   afterEach(() => TestBed.inject(LocalStorageService).logout());
 

@@ -1,20 +1,23 @@
 import { Service, inject } from '@angular/core';
+import { NavigationError, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import {
   type Observable,
   catchError,
-  concatMap,
   exhaustMap,
   filter,
   firstValueFrom,
   from,
+  fromEvent,
+  ignoreElements,
   map,
+  merge,
   of,
   switchMap,
-  takeUntil,
   tap,
+  timer,
 } from 'rxjs';
 import { DoubleTaps } from '@app/core/async/double-taps';
 import { serverErrorText } from '@app/core/errors/error-text';
@@ -32,6 +35,9 @@ import { SessionSetup } from './session-setup';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 
+/** A script may also never come, and no browser says so. */
+const FIRST_PAGE_LIMIT = 60_000;
+
 /** Signs in, loads the signed-in user and keeps the device's copy of the session. */
 @Service({ autoProvided: false })
 export class AuthEffects {
@@ -45,6 +51,7 @@ export class AuthEffects {
   private readonly popups = inject(PopupService);
   private readonly branding = inject(RostlyRebrandingService);
   private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
   private readonly setup = inject(SessionSetup);
 
   readonly login$ = createEffect(() =>
@@ -52,9 +59,13 @@ export class AuthEffects {
       ofType(auth.loginAction),
       tap(() => this.taps.acted()),
       exhaustMap(({ credentials }) =>
-        from(this.loading.during(() => firstValueFrom(this.authentication.loginViaEmail(credentials)))).pipe(
-          map((reply) => auth.loginSuccessAction(reply)),
-          catchError((error: unknown) => of(auth.loginFailureAction({ error }))),
+        merge(
+          // Whoever sees the form stand idle presses again.
+          from(this.loading.during(() => this.signInEnds())).pipe(ignoreElements()),
+          this.authentication.loginViaEmail(credentials).pipe(
+            map((reply) => auth.loginSuccessAction(reply)),
+            catchError((error: unknown) => of(auth.loginFailureAction({ error }))),
+          ),
         ),
       ),
     ),
@@ -77,12 +88,7 @@ export class AuthEffects {
   readonly getUserInfoAfterLoginAction$ = createEffect(() =>
     this.actions$.pipe(
       ofType(auth.userInfoAfterLoginAction),
-      switchMap(() =>
-        this.loadUser(async (user) => {
-          await this.branding.setLogoBasedOnExpertise(user);
-          return auth.userInfoAfterLoginSuccessAction({ user });
-        }, true),
-      ),
+      switchMap(() => this.answer(this.me.fetch(), (user) => auth.userInfoAfterLoginSuccessAction({ user }), true)),
     ),
   );
 
@@ -156,7 +162,19 @@ export class AuthEffects {
     this.storage.setSingleKey(StorageKeys.HAS_COMPLETED_INTRODUCTORY_STEPS, true),
   );
 
-  private loadUser(done: (user: UserRecord) => Action | Promise<Action>, afterSignIn?: boolean): Observable<Action> {
+  /** The first page is there, or somebody learns why not. */
+  private signInEnds(): Promise<unknown> {
+    const arrived = fromEvent(document, 'ionViewDidEnter', { capture: true });
+    const ends = merge(
+      arrived.pipe(filter(() => !this.router.url.startsWith('/auth'))),
+      this.router.events.pipe(filter((event) => event instanceof NavigationError)),
+      this.actions$.pipe(ofType(auth.loginFailureAction, auth.userInfoFailureAction, auth.logOutAction)),
+      timer(FIRST_PAGE_LIMIT),
+    );
+    return firstValueFrom(ends);
+  }
+
+  private loadUser(done: (user: UserRecord) => Action, afterSignIn?: boolean): Observable<Action> {
     return this.answer(
       this.me.fetch((ask) => this.loading.during(ask)),
       done,
@@ -166,23 +184,20 @@ export class AuthEffects {
 
   private answer(
     fetched: Promise<UserRecord | undefined>,
-    done: (user: UserRecord) => Action | Promise<Action>,
+    done: (user: UserRecord) => Action,
     afterSignIn?: boolean,
   ): Observable<Action> {
     return from(fetched).pipe(
       filter(Boolean),
-      concatMap((user) =>
-        from(Promise.resolve(done(user))).pipe(
-          // A sign-out meanwhile must not bring the old user back.
-          takeUntil(this.actions$.pipe(ofType(auth.logOutAction))),
-        ),
-      ),
+      map(done),
       catchError((error: unknown) => of(auth.userInfoFailureAction({ error, afterSignIn }))),
     );
   }
 
-  private showLoginError(error: unknown): Promise<void> {
-    return this.popups.showModal({
+  private async showLoginError(error: unknown): Promise<void> {
+    // It lies above modals.
+    await this.loading.hideLoading();
+    await this.popups.showModal({
       heading: 'Error',
       message: serverErrorText(error, 'Error connecting to Rostly, please try again in a few minutes.'),
       btn: 'Ok',

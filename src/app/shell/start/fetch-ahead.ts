@@ -4,6 +4,7 @@ import { type Observable, filter, fromEvent, merge, switchMap, take } from 'rxjs
 import { injectWhenIdle } from '@app/core/async/when-idle';
 import { logError } from '@app/core/errors/log-error';
 import { selectToken } from '@app/core/store/auth-selectors';
+import { fetchLikelyHome } from '../routes/home-route';
 
 /** What many pages need. The first screen does without it; it comes as soon as somebody touches the app or has a page of their own. */
 export function fetchAhead(): void {
@@ -12,7 +13,7 @@ export function fetchAhead(): void {
   const after = (event: Observable<unknown>, fetch: () => Promise<unknown>) =>
     event
       .pipe(
-        // A browser remembers a failed import until the page is loaded anew.
+        // Older browsers remember a failed import until the page is loaded anew.
         filter(() => navigator.onLine),
         take(1),
       )
@@ -21,6 +22,8 @@ export function fetchAhead(): void {
   const on = (type: string) => fromEvent(document, type, { capture: true });
   const signedInPage = signedIn.pipe(switchMap(() => on('ionViewDidEnter')));
   after(merge(on('pointerdown'), on('keydown'), on('input'), signedInPage), fetchPopups);
+  // While somebody types their password the line has nothing else to do.
+  after(on('input').pipe(filter(() => location.hash.startsWith('#/auth/login'))), fetchLikelyHome);
   // With all the overlays that it can open, it weighs more than any of the forms that it stands in.
   after(signedInPage, () => import('@ionic/angular/ion-select'));
 }

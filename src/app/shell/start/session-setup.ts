@@ -1,12 +1,16 @@
 import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { injectLate } from '@app/core/async/inject-late';
+import { injectWhenIdle } from '@app/core/async/when-idle';
 import { StoredShifts } from '@app/shifts/booked/stored-shifts';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { StorageKeys } from '@app/core/storage/storage-keys';
 import { logError } from '@app/core/errors/log-error';
 import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
 import { SignOut } from '@app/session/sign-out';
+import { routeOfStep } from '@app/records/onboarding/navigation-step';
 import { type UserRecord, UserType } from '@app/records/users/user-record';
+import { fetchHomeOf } from '../routes/home-route';
 
 const WORKER_HOME = '/talent-dashboard/home';
 
@@ -31,17 +35,28 @@ export class SessionSetup {
   private readonly analytics = injectLate(() =>
     import('@app/core/outside/analytics-service').then((m) => m.AnalyticsService),
   );
+  private readonly whenIdle = injectWhenIdle(5000);
 
   afterLogin(user: UserRecord): void {
     // First: the steps below would store things after the sign-out has cleared the device.
     if (!Object.values(UserType).includes(user.type)) return this.start(() => this.signOut.turnAway(user));
+    const isBusiness = user.type === UserType.EMPLOYER;
+    const setLogo = () => this.branding.setLogoBasedOnExpertise(user);
     this.start(
+      () => fetchHomeOf(user),
       () => this.shifts.restore(user._id),
-      async () => (await this.appInfo()).checkForAppInfo(user),
-      async () => (await this.push()).initPushNotification(user),
-      () => this.branding.setLogoBasedOnExpertise(user),
       () => this.useZoneOf(user),
-      () => this.openHome(user),
+      () => isBusiness && setLogo(),
+      async () => {
+        // On a weak line the first page has the line to itself; a worker's logo needs the catalogue of skills.
+        await this.openHome(user).finally(this.whenIdle);
+        this.start(
+          async () => (await this.appInfo()).checkForAppInfo(user),
+          async () => (await this.push()).initPushNotification(user),
+          () => isBusiness || setLogo(),
+          async () => isBusiness || (await this.analytics()).setUserProperty('user_type', 'Work'),
+        );
+      },
     );
   }
 
@@ -60,21 +75,15 @@ export class SessionSetup {
     this.start(() => this.useZoneOf(user));
   }
 
-  openDashboard(user: UserRecord): Promise<unknown> {
-    if (user.type === UserType.EMPLOYER) return this.nav.navigateRoot('/company-dashboard/home');
-    return user.isSignupProcessComplete || user.currentNavStep === WORKER_HOME
-      ? this.nav.navigateRoot(WORKER_HOME)
-      : this.resume(user);
+  openDashboard({ type, isSignupProcessComplete, currentNavStep }: UserRecord): Promise<unknown> {
+    if (type === UserType.EMPLOYER) return this.nav.navigateRoot('/company-dashboard/home');
+    const isDone = isSignupProcessComplete || currentNavStep === WORKER_HOME;
+    return this.nav.navigateRoot(isDone ? WORKER_HOME : routeOfStep(currentNavStep));
   }
 
   private async useZoneOf({ address }: UserRecord): Promise<void> {
     const { useZoneOf } = await import('@app/core/places/region-zone');
     useZoneOf(address?.province, this.storage);
-  }
-
-  /** The page where an unfinished worker stopped. */
-  private async resume(user: UserRecord): Promise<unknown> {
-    return (await this.onboarding()).resolveUrl(user);
   }
 
   private async openHome(user: UserRecord): Promise<unknown> {
@@ -83,10 +92,13 @@ export class SessionSetup {
         user.resetPasswordToken ? ['/shared/set-password', user.resetPasswordToken] : '/company-dashboard/home',
       );
     }
-    this.start(async () => (await this.analytics()).setUserProperty('user_type', 'Work'));
-    return !user.isSignupProcessComplete && user.currentNavStep
-      ? this.resume(user)
-      : this.nav.navigateRoot(WORKER_HOME);
+    if (!user.isSignupProcessComplete && user.currentNavStep) {
+      return this.nav.navigateRoot(routeOfStep(user.currentNavStep));
+    }
+    const teamCode = user.profile_approved && (await this.storage.getSingleKey(StorageKeys.TEAM_CODE));
+    if (!teamCode) return this.nav.navigateRoot(WORKER_HOME);
+    await this.storage.removeSingleKey(StorageKeys.TEAM_CODE);
+    return this.nav.navigateRoot('/talent-dashboard/add-as-team', { queryParams: { teamCode } });
   }
 
   private start(...steps: (() => unknown)[]): void {

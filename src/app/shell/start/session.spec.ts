@@ -63,7 +63,7 @@ describe('the session', () => {
       showPopup: (_header: string, message: string) => Promise.resolve(void alerts.push(message)),
       closeAll: () => Promise.resolve(),
     };
-    const loading = { during: (work: () => Promise<unknown>) => work() };
+    const loading = { during: (work: () => Promise<unknown>) => work(), hideLoading: () => Promise.resolve() };
     TestBed.configureTestingModule({
       providers: [
         provideRouter([]),
@@ -126,6 +126,16 @@ describe('the session', () => {
     await marketplace.dev('PATCH /user', { email, ...fields });
     signIn(email);
     await until(() => expect(navigateRoot.mock.calls).toEqual([[page]]));
+  });
+
+  it('keeps the invitation of a team through a wrong password, and leads back to it', async () => {
+    get(LocalStorageService).setSingleKey(StorageKeys.TEAM_CODE, 'SUMR25');
+    await marketplace.dev('POST /next', { call: 'POST /auth/local', status: 401, text: 'Wrong' });
+    signIn('worker@rostly.example', 'not the password');
+    await until(() => expect(modals.map(({ message }) => message)).toEqual(['Wrong']));
+    signIn('worker@rostly.example');
+    const queryParams = { teamCode: 'SUMR25' };
+    await until(() => expect(navigateRoot.mock.calls).toEqual([['/talent-dashboard/add-as-team', { queryParams }]]));
   });
 
   it('turns away a user of neither side and keeps nothing of them', async () => {

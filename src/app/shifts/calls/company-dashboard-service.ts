@@ -144,14 +144,14 @@ export class CompanyDashboardService {
   /** Pays the given invoices with a new card: `token` is its source, `amount` the total that the business was shown. */
   paySelectedInvoices(userId: string, token: string, invoiceIds: string[], amount: number): Promise<unknown> {
     const body = { user: userId, token, invoices: invoiceIds, amount };
-    return this.api.httpPostRequest('/api/invoicesNewModel/payInvoiceDirectlyFromCard/payFilter/invoices/all', body);
+    return this.api.httpPaymentRequest('/api/invoicesNewModel/payInvoiceDirectlyFromCard/payFilter/invoices/all', body);
   }
   /** Pays the given invoices, not all, with the card on file. */
   payAllUnpaidInvoices(invoiceIds: string[]): Promise<unknown> {
     const body = { invoices: invoiceIds, actionTaken: 'employer' };
-    return this.api.httpPostRequest('/api/invoicesNewModel/pay/allUnpaidInvoices', body);
+    return this.api.httpPaymentRequest('/api/invoicesNewModel/pay/allUnpaidInvoices', body);
   }
   redeemCode(code: string, walletAmount: number, timeZone: string, userId: string): Promise<unknown> {
-    return this.api.httpPostRequest('/api/walletTransactions', { code, timeZone, userId, walletAmount });
+    return this.api.httpPaymentRequest('/api/walletTransactions', { code, timeZone, userId, walletAmount });
   }
 }

@@ -370,7 +370,7 @@ export class JobService {
   }
   /** "Already Paid" when the invoice was paid before, anything else when it is paid now. */
   retryPay(invoiceId: string): Promise<unknown> {
-    return this.api.httpPostRequest(path`/api/jobs/automateTransaction/${invoiceId}?actionTaken=employer`, {});
+    return this.api.httpPaymentRequest(path`/api/jobs/automateTransaction/${invoiceId}?actionTaken=employer`, {});
   }
 
   getTeams(entityId: string): Promise<Team[]> {

@@ -200,7 +200,7 @@ export class TalentDashboardService {
   }
   /** Pays the invoice out to the worker at once. */
   payRostly(stafferId: string, invoiceId: string): Promise<unknown> {
-    return this.api.httpPostRequest(
+    return this.api.httpPaymentRequest(
       path`/api/invoicesNewModel/contractorInvoice/rostlyPayImmediate/payNow/${stafferId}/${invoiceId}`,
       {},
     );
@@ -235,6 +235,6 @@ export class TalentDashboardService {
     return this.api.httpPostRequest('/api/walletPayments/download', { exportOption: Number.parseInt(`${option}`, 10) });
   }
   withDrawAmountFromWallet(body: { amount: number }): Promise<unknown> {
-    return this.api.httpPostRequest('/api/walletPayments/withdraw', body);
+    return this.api.httpPaymentRequest('/api/walletPayments/withdraw', body);
   }
 }

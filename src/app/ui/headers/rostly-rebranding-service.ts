@@ -1,4 +1,4 @@
-import { DOCUMENT, Service, inject } from '@angular/core';
+import { DOCUMENT, Service, inject, signal } from '@angular/core';
 import { injectLate } from '@app/core/async/inject-late';
 import type { UserRecord } from '@app/records/users/user-record';
 import { CompanyType } from '@app/records/users/company-type';
@@ -40,6 +40,9 @@ export class RostlyRebrandingService {
     import('@app/core/skills/skill-filteration-service').then((m) => m.SkillFilterationService),
   );
 
+  /** Null until this run of the app has set the logos. */
+  readonly orangeIcon = signal<string | null>(null);
+
   /** Nothing when the skills can't be told, which counts as hospitality. */
   async fetchUserExpertise(user?: UserRecord): Promise<FieldOfWork | undefined> {
     try {
@@ -58,6 +61,7 @@ export class RostlyRebrandingService {
     try {
       const field = expertise || (await this.fetchUserExpertise(user));
       const { logo, textLogo, icon, orangeIcon } = logoSet(user, field);
+      this.orangeIcon.set(orangeIcon);
       const { style } = this.document.documentElement;
       style.setProperty('--rostly-logo', `url("${logo}")`);
       style.setProperty('--rostly-logo-icon', `url("${icon}")`);
