@@ -54,11 +54,18 @@ export class BillingService {
   }
 
   /** Charges the card on file for what is still due on one invoice. */
-  payInvoice({ _id }: EmployerInvoice, reload: () => unknown, alreadyPaidPicture = 'sorry1'): Promise<boolean> {
+  payInvoice(
+    invoice: EmployerInvoice,
+    { show, reload }: { show: (paid: EmployerInvoice) => void; reload: () => unknown },
+    alreadyPaidPicture = 'sorry1',
+  ): Promise<boolean> {
     let wasPaidBefore = false;
     return this.actions.run(PAYMENT, {
-      send: () => this.jobs.retryPay(_id),
-      after: (reply) => (wasPaidBefore = reply === ALREADY_PAID),
+      send: () => this.jobs.retryPay(invoice._id),
+      after: (reply) => {
+        wasPaidBefore = reply === ALREADY_PAID;
+        show({ ...invoice, status: 'paid' });
+      },
       reload,
       done: () =>
         wasPaidBefore

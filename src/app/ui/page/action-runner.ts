@@ -1,4 +1,4 @@
-import { Service, inject } from '@angular/core';
+import { ErrorHandler, Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { RunOnce } from '@app/core/async/run-once';
 import { serverErrorText, serverSentence } from '@app/core/errors/error-text';
@@ -21,7 +21,7 @@ export interface Action<T> {
   ask?: Question | (() => Promise<boolean>);
   /** The deed, and nothing else: whatever fails in here is told as its failure. */
   send: () => Promise<T>;
-  /** Follows a success at once: change the list, count the event. */
+  /** Follows a success at once: change the list, count the event. What `done` reads is set before any `await`. */
   after?: (result: T) => unknown;
   /** Fetches what the deed has changed, after a success and after an unknown outcome. */
   reload?: () => unknown;
@@ -33,6 +33,9 @@ export interface Action<T> {
   /** False where the control itself shows that it is busy. */
   overlay?: boolean;
 }
+
+/** The outcome is told at once: what follows it may come later. */
+const PATIENCE = 1000;
 
 const FAILED: Message = { heading: 'Sorry', imgURL: 'assets/images/sorry1.png' };
 const UNKNOWN: Message = {
@@ -50,10 +53,11 @@ export class ActionRunner {
   private readonly loading = inject(LoadingService);
   private readonly popups = inject(PopupService);
   private readonly questions = inject(Questions);
+  private readonly errors = inject(ErrorHandler);
   private readonly token = inject(Store).selectSignal(selectToken);
 
   /**
-   * True when the server has done it; returns once the outcome has been read. The key names the action and its record,
+   * True when the server has done it; returns once the outcome has been read. A slow reload then still goes on. The key names the action and its record,
    * `hire:${shift._id}:${worker._id}`: while it runs, from the question on, a second run does nothing.
    */
   async run<T>(key: string, action: Action<T>): Promise<boolean> {
@@ -73,7 +77,7 @@ export class ActionRunner {
 
     const work = () => attempt(action, hasGone);
     const outcome = await (action.overlay === false ? work() : this.loading.during(work));
-    if (!hasGone()) await this.tell(action, outcome).catch(logError);
+    if (!hasGone()) await this.tell(action, outcome).catch((error: unknown) => this.errors.handleError(error));
     return 'result' in outcome;
   }
 
@@ -101,14 +105,18 @@ async function attempt<T>({ send, after, reload }: Action<T>, hasGone: () => boo
   };
   try {
     const result = await send();
-    await follow(() => after?.(result));
-    await follow(reload);
+    await soon(follow(() => after?.(result)).then(() => follow(reload)));
     return { result };
   } catch (error) {
     logError(error);
-    if (isUnanswered(error)) await follow(reload);
+    if (isUnanswered(error)) await soon(follow(reload));
     return { error };
   }
+}
+
+/** Returns when the step has ended, and otherwise after a moment. */
+function soon(step: Promise<void>): Promise<void> {
+  return Promise.race([step, new Promise<void>((resolve) => setTimeout(resolve, PATIENCE))]);
 }
 
 async function messageOf<T>({ done, failed, unknown }: Action<T>, outcome: Outcome<T>): Promise<Message | void> {

@@ -54,6 +54,16 @@ describe('an action', () => {
     expect(send).toHaveBeenCalledOnce();
   });
 
+  it('is told at once, however silent the line has become', async () => {
+    const silence = () => new Promise(() => undefined);
+    const done = { heading: 'Success', message: 'It is paid' };
+    const paid = actions.run('pay', { send: async () => 'paid', after: silence, done });
+    await read('It is paid');
+    const unknown = actions.run('withdraw', { send: vi.fn().mockRejectedValue(failure(0)), reload: silence });
+    await read(/may or may not/);
+    expect(await Promise.all([paid, unknown])).toEqual([true, false]);
+  });
+
   it.each([
     [failure(409, 'Already paid'), 'Already paid', 0],
     [failure(500, { message: 'The bank is closed' }), 'The bank is closed', 0],

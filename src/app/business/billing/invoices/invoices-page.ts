@@ -89,6 +89,9 @@ export class InvoicesPage {
   };
 
   protected pay(invoice: EmployerInvoice): Promise<boolean> {
-    return this.billing.payInvoice(invoice, () => this.invoices.reload());
+    return this.billing.payInvoice(invoice, {
+      show: (paid) => this.invoices.update((list) => list.map((other) => (other._id === paid._id ? paid : other))),
+      reload: () => this.invoices.reload(),
+    });
   }
 }

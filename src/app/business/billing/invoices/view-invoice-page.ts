@@ -46,6 +46,10 @@ export class ViewInvoicePage {
   });
 
   protected pay(invoice: EmployerInvoice): Promise<boolean> {
-    return this.billing.payInvoice(invoice, () => this.invoice.reload(), 'incomplete');
+    const follow = {
+      show: (paid: EmployerInvoice) => this.invoice.update(() => paid),
+      reload: () => this.invoice.reload(),
+    };
+    return this.billing.payInvoice(invoice, follow, 'incomplete');
   }
 }
