@@ -6,7 +6,7 @@ import { DeviceNetwork } from '../device/device-network';
 export class NetworkService {
   private readonly device = inject(DeviceNetwork);
 
-  /** "online" until the device says otherwise, also when it starts without a network. */
+  /** "online" until the device says otherwise. */
   readonly appNetworkStatus = new BehaviorSubject<'online' | 'offline'>('online');
 
   watchForNetwork(onBackOnline: () => void): void {

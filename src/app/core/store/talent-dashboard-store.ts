@@ -9,13 +9,13 @@ import {
 export interface TalentDashboardState {
   /** The worker's shifts as the device keeps them, with clock-ins and confirmations not yet sent. */
   upcomingShifts: Shift[];
-  /** The kept shifts and the further ones that only the server holds. */
-  futureUpcomingShiftsCount: number;
+  /** The kept shifts and the further ones that only the server holds; null until somebody has counted them. */
+  futureUpcomingShiftsCount: number | null;
 }
 
 export const TALENT_DASHBOARD_FEATURE = 'talent-dashboard';
 
-const initialState: TalentDashboardState = { upcomingShifts: [], futureUpcomingShiftsCount: 0 };
+const initialState: TalentDashboardState = { upcomingShifts: [], futureUpcomingShiftsCount: null };
 
 export const talentDashboardReducer = createReducer(
   initialState,

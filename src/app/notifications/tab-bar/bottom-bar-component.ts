@@ -9,6 +9,7 @@ import { selectFutureUpcomingShiftsCount } from '@app/core/store/talent-dashboar
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { logError } from '@app/core/errors/log-error';
 import type { ModalClose } from '@app/ui/popups/modal-options';
+import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
 import { LEFT } from '@app/ui/popups/overlays';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { RunOnce } from '@app/core/async/run-once';
@@ -58,6 +59,7 @@ export class BottomBarComponent {
   private readonly popups = inject(PopupService);
   private readonly router = inject(Router);
   private readonly runOnce = inject(RunOnce);
+  private readonly branding = inject(RostlyRebrandingService);
   private readonly storage = inject(LocalStorageService);
   private readonly talentDashboardService = injectLate(() =>
     import('@app/shifts/calls/talent-dashboard-service').then((m) => m.TalentDashboardService),
@@ -72,7 +74,9 @@ export class BottomBarComponent {
   private readonly shiftInProgress = this.store.selectSignal(selectShiftInProgress);
   private readonly futureShifts = this.store.selectSignal(selectFutureUpcomingShiftsCount);
 
-  protected readonly appIcon = signal('assets/images/rostly-hospitality-icon-orange.png');
+  private readonly storedIcon = signal('assets/images/rostly-hospitality-icon-orange.png');
+  /** After a login the logos come later than the first page. */
+  protected readonly appIcon = computed(() => this.branding.orangeIcon() ?? this.storedIcon());
   protected readonly tabs = computed((): Tab[] => [
     { name: 'home', label: 'Home', icon: 'fa fa-home' },
     {
@@ -115,12 +119,10 @@ export class BottomBarComponent {
   /** A drawer that somebody else put away leads nowhere. */
   async hideList(result?: DrawerResult): Promise<void> {
     if (result && result.isOpen !== false) return;
-    const closedAt = this.router.url;
-    const synced = this.sync();
-    // The page that opens counts the unread notifications anew.
-    await (result ? this.updateNotificationViewStatus() : synced);
-    // A worker who has moved on meanwhile isn't pulled back.
-    if (this.router.url === closedAt) await this.router.navigateByUrl(result?.redirectPath ?? '/talent-dashboard/home');
+    void this.sync();
+    // The page that a notification's button leads to doesn't wait for the server.
+    if (result) void this.updateNotificationViewStatus();
+    await this.router.navigateByUrl(result?.redirectPath ?? '/talent-dashboard/home');
   }
 
   async updateNotificationViewStatus(): Promise<void> {
@@ -151,12 +153,12 @@ export class BottomBarComponent {
 
   private async readIcon(): Promise<void> {
     const icon = await this.storage.getRostlyIcon('orange');
-    if (icon) this.appIcon.set(icon);
+    if (icon) this.storedIcon.set(icon);
   }
 }
 
-/** Nothing for 0, the number below `limit`, then the short text. */
-function badgeText(count: number, limit: number, more: string): string | undefined {
+/** Nothing for 0 or before it is known, the number below `limit`, then the short text. */
+function badgeText(count: number | null, limit: number, more: string): string | undefined {
   if (!count) return undefined;
   return count < limit ? String(count) : more;
 }

@@ -231,22 +231,16 @@ describe("the worker's frame", () => {
     await expect.poll(() => TestBed.inject(Router).url).toBe(url ?? '/talent-dashboard/shift-details');
   });
 
-  it('opens the drawer again while a slow server still answers for the last one, and pulls nobody back', async () => {
-    let answer = (): void => undefined;
-    const answered = new Promise<void>((resolve) => (answer = resolve));
-    updateViewStatusForAll.mockReturnValueOnce(answered);
-    sync.mockReturnValueOnce(answered);
+  it('leads on at once, and opens the drawer again, while a slow server still answers', async () => {
+    const silence = new Promise<void>(() => undefined);
+    updateViewStatusForAll.mockReturnValueOnce(silence);
+    sync.mockReturnValueOnce(silence);
     await open('talent-dashboard/wallet', maya);
-    const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
-    for (const result of [{ isOpen: false }, { isOpen: true }]) {
+    for (const result of [{ isOpen: false, redirectPath: '/talent-dashboard/wallet?from=drawer' }, { isOpen: true }]) {
       await page.getByRole('button', { name: 'Notifications' }).click();
       await expect.element(page.getByText('No notification found')).toBeVisible();
       await TestBed.inject(ModalController).dismiss(result);
+      await expect.poll(() => TestBed.inject(Router).url).toBe('/talent-dashboard/wallet?from=drawer');
     }
-    await expect.poll(() => sync.mock.calls.length).toBe(1);
-    await open('talent-dashboard/faqs');
-    answer();
-    await new Promise((resolve) => setTimeout(resolve));
-    expect(navigate.mock.calls).toEqual([['talent-dashboard/faqs']]);
   });
 });

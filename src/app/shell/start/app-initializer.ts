@@ -57,7 +57,7 @@ export async function appInitializer(): Promise<void> {
 
   await shifts.restore(user?._id ?? '').catch(logError);
   store.dispatch(setAuthStoreAction({ token, user }));
-  // Without a network no pass counts them, and the home would say "no upcoming shifts".
+  // Without a network no pass counts them.
   const futureUpcomingShiftsCount = await storedCount;
   if (futureUpcomingShiftsCount) store.dispatch(setFutureShiftsCountAction({ futureUpcomingShiftsCount }));
   if (await hasPassedIntro) {

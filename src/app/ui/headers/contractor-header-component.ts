@@ -50,7 +50,11 @@ export class ContractorHeaderComponent {
     this.showMenuOption,
     computed(() => this.isBusiness() || this.form() === 'banner'),
   );
-  protected readonly countText = computed(() => upcomingCountText(this.count()));
+  /** Null until it is known; its place is kept, so that nothing moves under a finger. */
+  protected readonly countText = computed(() => {
+    const count = this.count();
+    return count === null ? null : upcomingCountText(count);
+  });
   protected readonly approved = computed(() => isApproved(this.userData()));
   protected readonly showsCount = computed(
     () =>

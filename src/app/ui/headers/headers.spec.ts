@@ -26,8 +26,7 @@ it.each<[string, Partial<UserRecord> | null, string | undefined, string]>([
 });
 
 it('counts upcoming shifts up to ten', () => {
-  expect([undefined, 0, 9, 10, 250].map((count) => upcomingCountText(count).split('\u00a0')[0])).toEqual([
-    'no',
+  expect([0, 9, 10, 250].map((count) => upcomingCountText(count).split('\u00a0')[0])).toEqual([
     'no',
     '9',
     '10+',

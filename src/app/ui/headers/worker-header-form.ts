@@ -16,6 +16,6 @@ export function workerHeaderForm(user: UserRecord | null | undefined, subTitle?:
   return isUnset(user.profile_approved) ? 'pending' : 'empty';
 }
 
-export function upcomingCountText(count: number | null | undefined): string {
+export function upcomingCountText(count: number): string {
   return `${!count ? 'no' : count < 10 ? count : '10+'}\u00a0upcoming shifts`;
 }
