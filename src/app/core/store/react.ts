@@ -1,15 +1,15 @@
-import { inject } from '@angular/core';
+import { ErrorHandler, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action, ActionCreator } from '@ngrx/store';
 import { mergeMap } from 'rxjs';
-import { logError } from '../errors/log-error';
 
 /**
- * An effect that only does something and dispatches nothing. A failure is reported and ends the handling of that one
- * action. Declare it where effects are declared: in the fields of an effects class.
+ * An effect that only does something and dispatches nothing. A failure goes where all uncaught ones go, and ends the
+ * handling of that one action. Declare it where effects are declared: in the fields of an effects class.
  */
 export function react<C extends ActionCreator>(creator: C, handle: (action: ReturnType<C>) => unknown) {
   const actions$ = inject<Actions<Action>>(Actions);
+  const errors = inject(ErrorHandler);
   return createEffect(
     () =>
       actions$.pipe(
@@ -18,7 +18,7 @@ export function react<C extends ActionCreator>(creator: C, handle: (action: Retu
           try {
             await handle(action);
           } catch (error) {
-            logError(error);
+            errors.handleError(error);
           }
         }),
       ),

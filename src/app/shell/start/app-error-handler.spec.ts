@@ -35,14 +35,17 @@ it('offers a page again that could not be fetched, also when its opener caught t
   expect(log).toHaveBeenCalledOnce();
 });
 
-it('lets the browser ask when the alert is missing too', async () => {
+it('tells each press whose script is missing, also where the alert is missing too', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
-  const confirm = vi.spyOn(window, 'confirm').mockReturnValue(false);
+  const alert = vi.spyOn(window, 'alert').mockReturnValue();
   const missing = (file: string) => new TypeError(`Failed to fetch dynamically imported module: ${file}`);
   const alerts = { create: () => Promise.reject(missing('alert.js')) };
   TestBed.configureTestingModule({ providers: [AppErrorHandler, { provide: AlertController, useValue: alerts }] });
 
-  TestBed.inject(AppErrorHandler).handleError(missing('home.js'));
-  await expect.poll(() => confirm).toHaveBeenCalledExactlyOnceWith(expect.stringContaining("can't be opened"));
+  for (const times of [1, 2]) {
+    TestBed.inject(AppErrorHandler).handleError(missing('modal.js'));
+    await expect.poll(() => alert).toHaveBeenCalledTimes(times);
+    expect(alert).toHaveBeenLastCalledWith(expect.stringContaining("can't be opened yet"));
+  }
 });

@@ -14,8 +14,15 @@ export function reportFailedPage({ url, error }: NavigationError): void {
   inject(ErrorHandler).handleError(error);
 }
 
-const QUESTION = { header: "This page can't be opened", message: 'Please check your connection and try again.' };
+const PAGE = { header: "This page can't be opened", message: 'Please check your connection and try again.' };
+const PART = { header: "This can't be opened yet", message: 'Please check your connection, then press again.' };
+const RELOAD = {
+  header: "This can't be opened",
+  message: 'Rostly has to start anew for it. What you have typed and not saved will be gone.',
+};
 const RELOADED_FOR = 'reloadedForMissingFile';
+/** One failure arrives from the router and from the opener; a later press brings another, and is told of it. */
+const SAME_FAILURE_WITHIN = 1000;
 
 /** Errors that nobody caught. */
 @Service({ autoProvided: false })
@@ -24,67 +31,95 @@ export class AppErrorHandler implements ErrorHandler {
   private readonly injector = inject(Injector);
   private readonly reports = inject(ErrorReports);
   private readonly told = new WeakSet<object>();
+  private readonly missedBefore = new Set<string>();
   private isAsking = false;
 
   handleError(error: unknown): void {
     if (typeof error === 'object' && error) {
       if (this.told.has(error)) return;
       this.told.add(error);
+      setTimeout(() => this.told.delete(error), SAME_FAILURE_WITHIN);
     }
     const text = withoutSecrets(error instanceof Error ? (error.stack ?? error.message) : describe(error));
     console.error('uncaught: ', text);
     this.reports.send(text);
-    if (isMissingFile(text)) void this.offerAgain(text);
+    if (isMissingFile(text)) void this.offerAgain(missingFile(text));
   }
 
-  /** Pages load late: without a network, or because a newer version of the app has replaced them, they are missing. */
-  private async offerAgain(text: string): Promise<void> {
+  /** Scripts load late: without a network, or because a newer version of the app has replaced them, they are missing. */
+  private async offerAgain(file: string): Promise<void> {
     if (this.isAsking) return;
     this.isAsking = true;
     try {
       const failedPage = this.injector.get(FailedPage);
       const { url } = failedPage;
       failedPage.url = undefined;
-      const wasReplaced = await isServerThere();
-      if (wasReplaced && url && sessionStorage.getItem(RELOADED_FOR) !== missingFile(text)) {
-        sessionStorage.setItem(RELOADED_FOR, missingFile(text));
-        reloadAt(url);
-        return;
-      }
-      // The alert is loaded late as well. Its own failure, left uncaught, would come back here without end.
-      if (await this.ask().catch(() => confirm(`${QUESTION.header}. ${QUESTION.message}`))) {
-        if (wasReplaced) reloadAt(url);
-        else if (url) void this.injector.get(Router).navigateByUrl(url);
-      }
+      await (url ? this.offerPage(url, file) : this.offerPart(file));
     } finally {
       this.isAsking = false;
     }
   }
 
-  private async ask(): Promise<boolean> {
-    const { AlertController } = await import('@ionic/angular/alert-controller');
-    const alert = await this.injector.get(AlertController).create({
-      ...QUESTION,
-      cssClass: 'showPopup',
-      buttons: [
-        { text: 'Cancel', role: 'cancel' },
-        { text: 'Try again', role: 'again' },
-      ],
-    });
-    await alert.present();
-    return (await alert.onDidDismiss()).role === 'again';
+  private async offerPage(url: string, file: string): Promise<void> {
+    const isOnline = await isServerThere();
+    const wasReplaced = this.isMissedAgain(file) && isOnline;
+    const openAgain = () => void this.injector.get(Router).navigateByUrl(url);
+    if (wasReplaced && sessionStorage.getItem(RELOADED_FOR) !== file) {
+      sessionStorage.setItem(RELOADED_FOR, file);
+      reloadAt(url);
+    } else if (isOnline && !wasReplaced) {
+      openAgain();
+    } else if (await this.ask(PAGE, 'Try again')) {
+      if (wasReplaced) reloadAt(url);
+      else openAgain();
+    }
+  }
+
+  /** A modal, say, or what a button does: the next press fetches it again, and nothing typed is lost meanwhile. */
+  private async offerPart(file: string): Promise<void> {
+    const wasReplaced = this.isMissedAgain(file) && (await isServerThere());
+    if (!wasReplaced) await this.ask(PART);
+    else if (await this.ask(RELOAD, 'Reload')) location.reload();
+  }
+
+  private isMissedAgain(file: string): boolean {
+    const isAgain = this.missedBefore.has(file);
+    this.missedBefore.add(file);
+    return isAgain;
+  }
+
+  private async ask(question: typeof PAGE, yes?: string): Promise<boolean> {
+    try {
+      const { AlertController } = await import('@ionic/angular/alert-controller');
+      const alert = await this.injector.get(AlertController).create({
+        ...question,
+        cssClass: 'showPopup',
+        buttons: yes
+          ? [
+              { text: 'Cancel', role: 'cancel' },
+              { text: yes, role: 'yes' },
+            ]
+          : ['OK'],
+      });
+      await alert.present();
+      return (await alert.onDidDismiss()).role === 'yes';
+    } catch {
+      // The alert is loaded late as well. Its own failure, left uncaught, would come back here without end.
+      const text = `${question.header}. ${question.message}`;
+      return yes ? confirm(text) : Boolean(alert(text));
+    }
   }
 }
 
-function reloadAt(url: string | undefined): void {
-  if (url) history.replaceState(null, '', `#${url}`);
+function reloadAt(url: string): void {
+  history.replaceState(null, '', `#${url}`);
   location.reload();
 }
 
 /** Asks past the service worker, which answers without a network as well. */
 async function isServerThere(): Promise<boolean> {
   try {
-    return (await fetch('index.html?ngsw-bypass', { cache: 'no-store' })).ok;
+    return (await fetch('index.html?ngsw-bypass', { cache: 'no-store', signal: AbortSignal.timeout(5000) })).ok;
   } catch {
     return false;
   }

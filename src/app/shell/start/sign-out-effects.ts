@@ -58,12 +58,16 @@ export class SignOutEffects {
 
   readonly removeDeviceTokenAction$ = react(
     removeDeviceTokenAction,
-    async ({ session }) => session && (await this.push()).removePushNotificationToken(session),
+    ({ session }) =>
+      session &&
+      this.push()
+        .then((push) => push.removePushNotificationToken(session))
+        .catch(logError),
   );
 
-  readonly clearCache$ = react(clearCacheAction, async () => {
-    (await this.skills()).invalidateSkillsCache();
-  });
+  readonly clearCache$ = react(clearCacheAction, () =>
+    this.skills().then((skills) => skills.invalidateSkillsCache(), logError),
+  );
 
   private async clearDevice(): Promise<void> {
     this.reports.nameUser(undefined);

@@ -80,7 +80,9 @@ export class FormDatePickerComponent extends FormValueControl<string> {
     return time === null ? undefined : formatTime(time, isoDay, 'UTC');
   });
 
-  open(): void {
+  async open(): Promise<void> {
+    // A `@defer` block that failed once stays away for good.
+    await Promise.all([import('../pickers/day-calendar-component'), import('@ionic/angular/ion-popover')]);
     this.isOpen.set(true);
   }
 

@@ -1,7 +1,8 @@
-import { Component, computed, input, signal } from '@angular/core';
+import { Component, computed, effect, input, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { logError } from '@app/core/errors/log-error';
 import { loadsUnderWay } from './load';
 import { whileShown } from './while-shown';
 
@@ -13,7 +14,7 @@ import { whileShown } from './while-shown';
   selector: 'app-pull-down',
   imports: [IonRefresher, IonRefresherContent],
   template: `
-    @defer (when isReady()) {
+    @defer (when isFetched()) {
       <ion-refresher slot="fixed" (ionRefresh)="pull($event)"><ion-refresher-content /></ion-refresher>
     }
   `,
@@ -29,10 +30,20 @@ export class PullDownComponent {
   readonly refresh = input.required<() => unknown>();
 
   private readonly isEntered = signal(false);
-  protected readonly isReady = computed(() => this.isEntered() && !loadsUnderWay());
+  private readonly isReady = computed(() => this.isEntered() && !loadsUnderWay());
+  protected readonly isFetched = signal(false);
 
   constructor() {
     whileShown(() => this.isEntered.set(true));
+    effect(() => {
+      if (this.isReady()) this.fetchCode().catch(logError);
+    });
+  }
+
+  /** Asked for again after the page's next load; a `@defer` block that failed once would stay away for good. */
+  private async fetchCode(): Promise<void> {
+    await Promise.all([import('@ionic/angular/ion-refresher'), import('@ionic/angular/ion-refresher-content')]);
+    this.isFetched.set(true);
   }
 
   protected async pull({ target }: RefresherCustomEvent): Promise<void> {

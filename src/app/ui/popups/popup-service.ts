@@ -2,7 +2,8 @@ import { Service, type Type, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { injectLate } from '@app/core/async/inject-late';
-import { type Markup, markup } from '@app/core/text/markup';
+import { logError } from '@app/core/errors/log-error';
+import { type Markup, htmlOf, markup } from '@app/core/text/markup';
 import type { DetailPopupData } from './detail-popup-component';
 import type { ListChoice, ListEntry } from '../pickers/select-experience-component';
 import type { CustomModalOptions, ModalCallback, ModalClose, ModalOptions, StafferRating } from './modal-options';
@@ -39,7 +40,9 @@ export class PopupService {
 
   /** Returns as soon as the alert is shown. */
   async showPopup(header: string, message: string, buttonText = 'OK'): Promise<void> {
-    const alert = await (await this.alerts()).create({ header, message, cssClass: 'showPopup', buttons: [buttonText] });
+    const alerts = await this.alerts().catch(logError);
+    if (!alerts) return sayPlainly(header, message);
+    const alert = await alerts.create({ header, message, cssClass: 'showPopup', buttons: [buttonText] });
     await alert.present();
   }
 
@@ -50,7 +53,11 @@ export class PopupService {
 
   /** The message modal; gives the way it was closed. */
   async openMessage(options: ModalOptions): Promise<ModalClose> {
-    const component = options.component ?? (await messageComponent());
+    const component = options.component ?? (await messageComponentFor(options));
+    if (!component) {
+      sayPlainly(options.heading, options.message);
+      return { data: 'accept' };
+    }
     const cssClass = options.specificClass || (options.class ? 'certificatesModal' : 'wideModal');
     return this.open({
       label: options.heading,
@@ -181,8 +188,16 @@ export class PopupService {
   }
 }
 
-async function messageComponent(): Promise<Type<unknown>> {
-  return (await import('./success-popup-component')).SuccessPopupComponent;
+/** Nothing for a message that can be told without it; who has asked a question learns that it can't be shown. */
+async function messageComponentFor({ rejectBtnText, visit }: ModalOptions): Promise<Type<unknown> | undefined> {
+  const component = import('./success-popup-component').then((m) => m.SuccessPopupComponent);
+  return rejectBtnText || visit ? component : component.catch(logError);
+}
+
+/** The browser's own words: an outcome is told also where the line has broken before the popups had come. */
+function sayPlainly(heading = '', message: string | Markup = ''): void {
+  const text = new DOMParser().parseFromString(htmlOf(message), 'text/html').body.textContent;
+  window.alert([heading, text].filter(Boolean).join('\n\n'));
 }
 
 function answer({ data, role }: ModalClose, onAccept?: ModalCallback, onReject?: ModalCallback): void {

@@ -5,6 +5,8 @@ import { capitalizeFirstCharacter } from '@app/core/text/texts';
 import { nowInSeconds } from '@app/core/time/present';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SharedToggleBarComponent } from '@app/ui/pickers/shared-toggle-bar-component';
+import { Load } from '@app/ui/page/load';
+import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { cityZone } from '../city-zone';
 import type { PostingSetup } from '../posting-setup-service';
@@ -22,7 +24,7 @@ import { FileCalendarComponent } from './file-calendar-component';
 
 @Component({
   selector: 'app-multi-shift-file-preview',
-  imports: [DataTableComponent, FileCalendarComponent, IonButton, SharedToggleBarComponent],
+  imports: [DataTableComponent, FileCalendarComponent, IonButton, LoadStateComponent, SharedToggleBarComponent],
   template: `
     <div class="fields">
       <div role="status">
@@ -38,10 +40,9 @@ import { FileCalendarComponent } from './file-calendar-component';
       <app-shared-toggle-bar [data]="views" (toggleBar)="showsCalendar.set($event === true)" />
       <div class="card">
         @if (showsCalendar()) {
-          @defer (on immediate) {
+          <app-load-state [of]="calendar" [shapes]="1" />
+          @defer (when calendar.value()) {
             <app-file-calendar [rows]="checked().rows" [tz]="setup().tz" [shownZone]="shownZone()" />
-          } @error {
-            <p class="empty-list">The calendar could not be loaded.</p>
           }
         } @else {
           <app-data-table [columns]="columns()" [rows]="checked().rows" [unknownColumns]="unknownColumns()" />
@@ -77,6 +78,11 @@ export class MultiShiftFilePreviewComponent {
 
   protected readonly views = { leftText: 'Table', rightText: 'Calendar' };
   protected readonly showsCalendar = signal(false);
+  /** "Try again" fetches it anew, while a `@defer` block that failed once stays away for good. */
+  protected readonly calendar = new Load(
+    async () => (this.showsCalendar() ? import('./file-calendar-component') : null),
+    { per: this.showsCalendar },
+  );
   protected readonly shownZone = computed(() => cityZone(this.userData(), this.setup().tz));
   protected readonly miswritten = computed(() => miswrittenColumns(this.headers()));
   protected readonly missing = computed(() =>

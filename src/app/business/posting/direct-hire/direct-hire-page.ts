@@ -15,7 +15,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { serverErrorText } from '@app/core/errors/error-text';
-import { logError } from '@app/core/errors/log-error';
 import { nowInSeconds } from '@app/core/time/present';
 import { JobService } from '@app/shifts/calls/job-service';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
@@ -105,13 +104,15 @@ export class DirectHirePage {
     const rate = this.defaultRates()[card.selectedSkill]?.rate ?? card.rate.id;
     await this.actions.run('search-workers', {
       ask: () => this.isValidSingleBroadcast(card),
-      send: () => {
-        // The cards' code comes while the server searches.
-        import('./found-worker-component').catch(logError);
+      send: async () => {
         this.rostlies.update((found) => found && []);
-        return card.eventType === 'single'
-          ? this.jobs.searchStaffersForJob(entity._id, requests.stafferSearchQuery(card, rate))
-          : this.jobs.recurringShiftsDirectHireRequest(requests.recurringStafferSearchQuery(card, rate, poster));
+        const search =
+          card.eventType === 'single'
+            ? this.jobs.searchStaffersForJob(entity._id, requests.stafferSearchQuery(card, rate))
+            : this.jobs.recurringShiftsDirectHireRequest(requests.recurringStafferSearchQuery(card, rate, poster));
+        // A `@defer` block that failed once stays away for good; the next search asks for the cards again.
+        const [workers] = await Promise.all([search, import('./found-worker-component')]);
+        return workers;
       },
       after: (workers) => {
         this.rostlies.set(withSkill(workers, card.selectedSkill).filter((worker) => !isTooSoon(worker, entity, card)));

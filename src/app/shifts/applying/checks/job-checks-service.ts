@@ -64,7 +64,7 @@ export class JobChecksService {
       await this.ensureContractorHasValidDocuments(shift, worker);
       return true;
     } catch (error) {
-      logError(error);
+      this.report(error);
       return false;
     }
   }

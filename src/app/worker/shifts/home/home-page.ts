@@ -4,6 +4,7 @@ import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectLate } from '@app/core/async/inject-late';
+import { KeptReply } from '@app/core/async/kept-reply';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
 import { filterUserUpcomingJobs } from '@app/shifts/rules/worker-shifts';
 import { isAndroid, isIos, onResume } from '@app/core/device/platform';
@@ -26,6 +27,7 @@ import { whileShown } from '@app/ui/page/while-shown';
 import { HomeAvailableShiftsComponent } from '../available/home-available-shifts-component';
 import { HomeShiftsService } from './home-shifts-service';
 import { HomeUpcomingShiftsComponent } from './home-upcoming-shifts-component';
+import { ReferralBannerComponent } from './referral-banner-component';
 
 /** What lies over the home goes first: a phone's back button leaves a question or the menu, never the home. */
 const BELOW_OVERLAYS = 98;
@@ -42,6 +44,7 @@ const BELOW_OVERLAYS = 98;
     LoadStateComponent,
     NoContextFoundComponent,
     PullDownComponent,
+    ReferralBannerComponent,
     TranslatePipe,
   ],
   providers: [HomeShiftsService],
@@ -62,9 +65,9 @@ const BELOW_OVERLAYS = 98;
         <div class="page">
           <app-home-upcoming-shifts [userData]="user()" [upcomingShiftsData]="upcomingShiftsData()" />
           <app-load-state [of]="shifts" [failed]="'HOME_TALENT.Shifts not loaded' | translate" />
-          <!-- The app starts here: what needs the server's answer comes after the first drawing. -->
-          @defer (when shifts.value(); prefetch on timer(200ms)) {
+          @defer (when shifts.value()) {
             @if (shifts.value(); as availableShiftsData) {
+              <app-referral-banner />
               <app-home-available-shifts
                 [userData]="userData()"
                 [availableShiftsData]="availableShiftsData"
@@ -107,9 +110,23 @@ export class HomePage {
   protected readonly settings = signal<AppSettings[]>([]);
   protected readonly manualActiveTab = signal('home');
 
-  protected readonly shifts = new Load(() => this.fetchShifts(), { per: () => this.user()?._id });
+  protected readonly shifts = new Load(
+    async () => {
+      const [shifts] = await Promise.all([this.fetchShifts(), this.cards.get()]);
+      return shifts;
+    },
+    { per: () => this.user()?._id },
+  );
   protected readonly getAllAvailableShifts = (): Promise<void> => this.shifts.reload();
 
+  /**
+   * The app starts here: what needs the server's answer comes after the first drawing. "Try again" asks for it anew,
+   * while a `@defer` block that failed once stays away for good.
+   */
+  private readonly cards = new KeptReply(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    await Promise.all([import('../available/home-available-shifts-component'), import('./referral-banner-component')]);
+  });
   private isFirstVisit = true;
   private isFirstLoadOfVisit = true;
 
