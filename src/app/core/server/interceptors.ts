@@ -60,7 +60,7 @@ export const authInterceptor: HttpInterceptorFn = (request, next) => {
         config.revertToDefault();
         const isSignedIn = Boolean(store.selectSignal(selectUser)());
         // A wrong password ends no session, and the codes of the link by which somebody came are still needed.
-        if (token()) store.dispatch(logOutAction({ keepsPage: !isSignedIn, hasExpired: isSignedIn }));
+        if (isSignedIn || carried) store.dispatch(logOutAction({ keepsPage: !isSignedIn, hasExpired: isSignedIn }));
       }
       return throwError(() => error);
     }),

@@ -5,6 +5,7 @@ import { AlertController } from '@ionic/angular/alert-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { afterEach, expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { LoadingService } from '@app/ui/popups/loading-service';
 import { AppErrorHandler, reportFailedPage } from './app-error-handler';
 
 @Component({ template: '' })
@@ -15,9 +16,12 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-it('offers a page again that could not be fetched, also when its opener caught the failure', async () => {
+it.each([
+  ['offers a page again', () => Promise.reject(new TypeError('Failed to fetch')), true],
+  ['opens a page again where the line is back', () => Promise.resolve(new Response()), false],
+])('%s that could not be fetched, also when its opener caught the failure', async (_does, fetch, asks) => {
   const log = vi.spyOn(console, 'error').mockReturnValue();
-  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  vi.stubGlobal('fetch', fetch);
   const missing = new TypeError('Failed to fetch dynamically imported module: home.js');
   const loadComponent = vi.fn().mockRejectedValueOnce(missing).mockResolvedValue(TestPage);
   TestBed.configureTestingModule({
@@ -25,12 +29,13 @@ it('offers a page again that could not be fetched, also when its opener caught t
       provideIonicAngular({ animated: false }),
       provideRouter([{ path: 'home', loadComponent }], withNavigationErrorHandler(reportFailedPage)),
       { provide: ErrorHandler, useClass: AppErrorHandler },
+      { provide: LoadingService, useValue: { during: (open: () => Promise<boolean>) => open() } },
     ],
   });
   const router = TestBed.inject(Router);
   await expect(router.navigateByUrl('/home')).rejects.toBe(missing);
 
-  await page.getByRole('button', { name: 'Try again' }).click();
+  if (asks) await page.getByRole('button', { name: 'Try again' }).click();
   await expect.poll(() => router.url).toBe('/home');
   expect(log).toHaveBeenCalledOnce();
 });

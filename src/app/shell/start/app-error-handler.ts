@@ -1,6 +1,7 @@
 import { ErrorHandler, Injector, Service, inject } from '@angular/core';
 import { type NavigationError, Router } from '@angular/router';
 import { ErrorReports } from '@app/core/outside/error-reports';
+import { LoadingService } from '@app/ui/popups/loading-service';
 
 /** Where somebody was going when the page could not be fetched. */
 @Service()
@@ -18,7 +19,7 @@ const PAGE = { header: "This page can't be opened", message: 'Please check your 
 const PART = { header: "This can't be opened yet", message: 'Please check your connection, then press again.' };
 const RELOAD = {
   header: "This can't be opened",
-  message: 'Rostly has to start anew for it. What you have typed and not saved will be gone.',
+  message: 'Rostly has to be reloaded for it. What you have typed and not saved will be gone.',
 };
 const RELOADED_FOR = 'reloadedForMissingFile';
 /** One failure arrives from the router and from the opener; a later press brings another, and is told of it. */
@@ -63,16 +64,21 @@ export class AppErrorHandler implements ErrorHandler {
   private async offerPage(url: string, file: string): Promise<void> {
     const isOnline = await isServerThere();
     const wasReplaced = this.isMissedAgain(file) && isOnline;
-    const openAgain = () => void this.injector.get(Router).navigateByUrl(url);
     if (wasReplaced && sessionStorage.getItem(RELOADED_FOR) !== file) {
       sessionStorage.setItem(RELOADED_FOR, file);
       reloadAt(url);
     } else if (isOnline && !wasReplaced) {
-      openAgain();
+      this.openAgain(url);
     } else if (await this.ask(PAGE, 'Try again')) {
       if (wasReplaced) reloadAt(url);
-      else openAgain();
+      else this.openAgain(url);
     }
+  }
+
+  /** Another failure comes back here by way of the router. */
+  private openAgain(url: string): void {
+    const [loading, router] = [this.injector.get(LoadingService), this.injector.get(Router)];
+    loading.during(() => router.navigateByUrl(url)).catch(() => undefined);
   }
 
   /** A modal, say, or what a button does: the next press fetches it again, and nothing typed is lost meanwhile. */
