@@ -57,8 +57,9 @@ export class ActionRunner {
   private readonly token = inject(Store).selectSignal(selectToken);
 
   /**
-   * True when the server has done it; returns once the outcome has been read. A slow reload then still goes on. The key names the action and its record,
-   * `hire:${shift._id}:${worker._id}`: while it runs, from the question on, a second run does nothing.
+   * True when the server has done it; returns once the outcome has been read. A slow reload then still goes on. The key
+   * names the action and its record, `hire:${shift._id}:${worker._id}`: while it runs, from the question on, a second
+   * run does nothing.
    */
   async run<T>(key: string, action: Action<T>): Promise<boolean> {
     return (await this.runOnce.run(key, () => this.carryOut(action))) ?? false;
