@@ -35,6 +35,10 @@ test("a worker's day: confirm, clock in, a break without a network, clock out, s
   await button(page, 'Confirm Shift').first().click();
   await expect(waiting).toHaveCount(7);
   await button(page, 'Decline Shift').last().click();
+  await answerHeading(page, 'Decline 3 shifts?', 'Go back');
+  await expect(waiting).toHaveCount(7);
+  await button(page, 'Decline Shift').last().click();
+  await answerHeading(page, 'Decline 3 shifts?', 'Decline all');
   await expect(waiting).toHaveCount(4);
 
   await keepScripts(context);

@@ -12,6 +12,7 @@ test('a worker confirms and declines shifts, and rates a business', async ({ pag
   await toConfirm.first().getByRole('button', { name: 'Confirm Shift' }).dblclick();
   await expect.poll(() => toConfirm.count()).toBeLessThan(unconfirmed);
   await toConfirm.last().getByRole('button', { name: 'Decline Shift' }).click();
+  await press(page, 'Decline all');
   await expect.poll(() => cards.count()).toBeLessThan(all);
 
   await page.getByText('Past shifts').click({ force: true });

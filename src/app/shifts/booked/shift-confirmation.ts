@@ -11,6 +11,7 @@ import { checkPrompts } from '../applying/checks/check-prompt-texts';
 import { JobService } from '../calls/job-service';
 import { groupIdOf } from '../rules/recurring-shifts';
 import { isStafferConfirmedShift } from '../rules/worker-shifts';
+import { GroupQuestion } from './group-question';
 import { TRY_LATER, answerKey } from './shift-answers';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { TalentSyncService } from './talent-sync-service';
@@ -24,7 +25,7 @@ export interface ConfirmOptions {
   reload?: () => unknown;
   /** Notifications word a refusal in their own way. */
   fromNotification?: boolean;
-  /** The group to confirm, where the shift doesn't name it. */
+  /** The group to confirm, where the worker has been shown all of it. */
   group?: string | Pick<RecurringShiftGroup, '_id'>;
 }
 
@@ -35,6 +36,7 @@ export class ShiftConfirmation {
   private readonly checks = injectLate(() =>
     import('../applying/checks/job-checks-service').then((m) => m.JobChecksService),
   );
+  private readonly groupQuestion = inject(GroupQuestion);
   private readonly jobs = inject(JobService);
   private readonly popups = inject(PopupService);
   private readonly shifts = inject(TalentDashboardUtilService);
@@ -50,7 +52,9 @@ export class ShiftConfirmation {
     const isConcerned = (other: Shift) => (group ? groupIdOf(other) === group : other._id === shift._id);
 
     return this.actions.run(answerKey(group ?? shift._id), {
-      ask: () => this.mayConfirm(shift, worker, options),
+      ask: async () =>
+        (await this.mayConfirm(shift, worker, options)) &&
+        (!group || group === named || this.groupQuestion.agrees('Confirm', group, worker)),
       send: () =>
         this.talentSync.sendOrFindOut(
           shift._id,

@@ -5,6 +5,7 @@ import { ActionRunner } from '@app/ui/page/action-runner';
 import { JobService } from '../calls/job-service';
 import { groupIdOf } from '../rules/recurring-shifts';
 import { CalendarService } from './calendar-service';
+import { GroupQuestion } from './group-question';
 import { TRY_LATER, answerKey } from './shift-answers';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { TalentSyncService } from './talent-sync-service';
@@ -14,6 +15,7 @@ import { TalentSyncService } from './talent-sync-service';
 export class ShiftDecline {
   private readonly actions = inject(ActionRunner);
   private readonly calendar = inject(CalendarService);
+  private readonly groupQuestion = inject(GroupQuestion);
   private readonly jobs = inject(JobService);
   private readonly shifts = inject(TalentDashboardUtilService);
   private readonly talentSync = inject(TalentSyncService);
@@ -27,6 +29,7 @@ export class ShiftDecline {
     const group = shift.recurringShift?.isTrue ? groupIdOf(shift) : undefined;
 
     return this.actions.run(answerKey(group ?? shift._id), {
+      ask: async () => !group || this.groupQuestion.agrees('Decline', group, worker),
       send: () =>
         this.talentSync.sendOrFindOut(
           shift._id,

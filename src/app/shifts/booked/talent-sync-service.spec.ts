@@ -87,7 +87,7 @@ describe('a pass', () => {
       deleteEvents: (event) => Promise.resolve(void (events = events.filter((other) => !isSameEvent(other, event)))),
     };
     phone = await new WorkerDevice(marketplace, [{ provide: DeviceCalendar, useValue: calendar }]).setUp();
-    const count = read(selectFutureUpcomingShiftsCount);
+    const count = read(selectFutureUpcomingShiftsCount) ?? 0;
     await phone.sync();
     await until(() => expect([written, events.length]).toEqual([2 * count, count]));
     expect(events[0]).toMatchObject({
@@ -130,17 +130,37 @@ describe('a confirmation', () => {
   });
 });
 
+const bookedGroup = async () =>
+  (await TestBed.inject(TalentSyncService).getFurtherShifts(phone.worker)).find(
+    (other) => other.recurringShift?.isTrue && !isStafferConfirmedShift(other, phone.worker),
+  )!;
+
 it.each([
   ['confirm', 'answer', true],
   ['confirm', 'request', false],
   ['decline', 'answer', true],
   ['decline', 'request', false],
 ] as const)('finds out what became of "%s" beyond the days on the device, its %s lost', async (deed, lost, isDone) => {
-  const further = await TestBed.inject(TalentSyncService).getFurtherShifts(phone.worker);
-  const shift = further.find((other) => other.recurringShift?.isTrue && !isStafferConfirmedShift(other, phone.worker))!;
+  const shift = await bookedGroup();
+  phone.answers.push({ data: 'accept' });
   const call = deed === 'confirm' ? 'PUT /api/jobs/recurringShifts/confirmRecurringJob' : 'PUT /api/recurringShifts';
   await marketplace.dev('POST /next', { call, lost });
   const outcome =
     deed === 'confirm' ? TestBed.inject(ShiftConfirmation).confirm(shift) : TestBed.inject(ShiftDecline).decline(shift);
-  expect([await outcome, phone.shown.length]).toEqual([isDone, isDone ? 0 : 1]);
+  expect([await outcome, phone.shown.length]).toEqual([isDone, isDone ? 1 : 2]);
+});
+
+it('gives no answer for a whole group without a yes to its dates', async () => {
+  const shift = await bookedGroup();
+  for (const answer of [{ data: 'reject' }, {}]) {
+    phone.answers.push(answer, answer);
+    expect(await TestBed.inject(ShiftConfirmation).confirm(shift)).toBe(false);
+    expect(await TestBed.inject(ShiftDecline).decline(shift)).toBe(false);
+  }
+  expect(phone.shown[1].message).toMatch(/: 3 shifts, [A-Z][a-z]{2} \d+ to ([A-Z][a-z]{2} )?\d+\.$/u);
+
+  await marketplace.dev('POST /next', { call: LIST, status: 500, text: 'Out of order' });
+  expect(await TestBed.inject(ShiftDecline).decline(shift)).toBe(false);
+  expect(phone.shown.at(-1)?.heading).toBe('Sorry');
+  expect(marketplace.seen.filter((call) => call.startsWith('PUT '))).toEqual([]);
 });

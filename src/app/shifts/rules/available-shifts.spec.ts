@@ -68,7 +68,7 @@ describe('available shifts', () => {
       endTime: '4:00 pm',
       unitNumber: '4B',
       similarUnitNumbers: true,
-      similarTimings: true,
+      similarTimings: false,
       dateRange: 'Jun 3-4 & 6',
       isStatPay: true,
       durationRequired: '3 shifts',
@@ -76,10 +76,11 @@ describe('available shifts', () => {
     expect(item).toEqual(copy);
   });
 
-  it('sees differing timings only where both start and end differ', () => {
+  it('sees differing timings as soon as one start or end differs', () => {
     const similar = (...jobs: Shift[]) => formatAvailableShift(group(...jobs), worker, now).similarTimings;
-    expect(similar(job(3, 9, 8), job(4, 9, 6))).toBe(true);
-    expect(similar(job(3, 9, 8), job(4, 10, 8))).toBe(false);
+    expect(similar(job(3, 9, 8), job(4, 9, 8))).toBe(true);
+    expect(similar(job(3, 9, 8), job(4, 9, 6))).toBe(false);
+    expect(similar(job(3, 9, 8), job(4, 10, 7))).toBe(false);
     const odd = formatAvailableShift(group(job(3, 9, 8, { unitNumber: '1' }), job(4, 9, 8)), worker, now);
     expect([odd.similarUnitNumbers, odd.durationRequired]).toEqual([false, '2 shifts']);
   });

@@ -1,11 +1,13 @@
-import { formatRecurrentShiftDates, stringifyRecurringShiftsForClient } from '@app/core/time/date-texts';
+import { stringifyRecurringShiftsForClient } from '@app/core/time/date-texts';
 import { formatTime, type Seconds } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
+import { templateOf } from './recurring-shifts';
 
 type Times = Pick<Shift, 'shiftStartTime' | 'shiftEndTime' | 'timeZone'>;
-type Group = Pick<Shift, 'recurringShift'> & { readonly jobs?: readonly Times[] };
+type Starts = Pick<Shift, 'shiftStartTime' | 'timeZone'>;
+type Group = Pick<Shift, 'recurringShift'> & { readonly jobs?: readonly Starts[] };
 
-/** False when some shift differs from the first one in both its start and its end time of day. */
+/** False as soon as one shift starts or ends at another time of day than the first one. */
 export function checkSimilarTimings({ jobs }: { readonly jobs?: readonly Times[] }): boolean | undefined {
   if (!jobs?.length) {
     return undefined;
@@ -14,19 +16,26 @@ export function checkSimilarTimings({ jobs }: { readonly jobs?: readonly Times[]
   const clock = (time: Seconds): string => formatTime(time, 'hh:mm a', first.timeZone);
   const start = clock(first.shiftStartTime);
   const end = clock(first.shiftEndTime);
-  return !jobs.some((job) => clock(job.shiftStartTime) !== start && clock(job.shiftEndTime) !== end);
+  return jobs.every((job) => clock(job.shiftStartTime) === start && clock(job.shiftEndTime) === end);
 }
 
-/** The days of a group: its template's rule, or the dates themselves. */
+/** The days of a group: the dates themselves or, where it renews itself and has many, the first and the last. */
 export function getDateRange({ recurringShift, jobs = [] }: Group): string | undefined {
-  const template = recurringShift?.recurrentShiftTemplate?.[0];
-  if (template) {
-    return formatRecurrentShiftDates(template);
-  }
-  return jobs.length
-    ? stringifyRecurringShiftsForClient(
-        jobs[0].timeZone,
-        jobs.map(({ shiftStartTime }) => shiftStartTime),
-      )
-    : undefined;
+  if (!jobs.length) return undefined;
+  if (templateOf({ recurringShift })) return firstToLastDay(jobs);
+  return stringifyRecurringShiftsForClient(
+    jobs[0].timeZone,
+    jobs.map(({ shiftStartTime }) => shiftStartTime),
+  );
+}
+
+/** "Mar 25 to 27", "Dec 30 to Jan 26"; a single day as "Mar 25". */
+export function firstToLastDay(shifts: readonly Starts[]): string {
+  const inOrder = [...shifts].sort((one, other) => one.shiftStartTime - other.shiftStartTime);
+  const [first, last] = [inOrder[0], inOrder[inOrder.length - 1]];
+  const write = ({ shiftStartTime, timeZone }: Starts, pattern: string) =>
+    formatTime(shiftStartTime, pattern, timeZone);
+  const [from, to] = [write(first, 'MMM D'), write(last, 'MMM D')];
+  if (from === to) return from;
+  return `${from} to ${write(first, 'MMM YYYY') === write(last, 'MMM YYYY') ? write(last, 'D') : to}`;
 }

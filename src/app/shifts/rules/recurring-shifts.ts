@@ -49,9 +49,12 @@ export function templateOf({ recurringShift }: Pick<Shift, 'recurringShift'>): R
   return [groupShift?.recurrentShiftTemplateId, recurrentShiftTemplate, ofGroup].flat().find(Boolean) ?? undefined;
 }
 
-/** "Every 2nd week  on Mon & Wed": pages show the two blanks as one. */
-export function formattedRecurrentShiftDates(template: RecurrentShiftTemplate): string {
-  return `${formatShiftInterval(template)} on ${convertDaysToShortFormat(template.days) ?? ''}`;
+/** How a group renews itself: "Daily" or "Every 2nd week  on Mon & Wed". Pages show the two blanks as one. */
+export function formattedRecurrentShiftDates(shift: Pick<Shift, 'recurringShift'>): string | undefined {
+  const template = templateOf(shift);
+  if (!template) return undefined;
+  const days = template.intervalType === 'Weekly' && convertDaysToShortFormat(template.days);
+  return formatShiftInterval(template) + (days ? ` on ${days}` : '');
 }
 
 /** "Daily" or "Every 2nd week "; the text of the days follows after " on ". */

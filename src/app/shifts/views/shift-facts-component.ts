@@ -7,7 +7,9 @@ import { formatTime } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import type { UserRecord } from '@app/records/users/user-record';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { formattedRecurrentShiftDates } from '../rules/recurring-shifts';
 import { getcalculatedPotentialEarning } from '../rules/shift-earnings';
 import { clockTime, humanizeShiftTime } from '../rules/shift-texts';
 import { hasStafferStartedAJob } from '../rules/worker-shifts';
@@ -18,11 +20,11 @@ const LABELS = { starts: 'Your shift starts:', from: 'From', unit: 'Unit Number:
 
 /**
  * What a worker's cards say of a shift: who, when, for how much and where. It stands in a `.card`, above the buttons.
- * A card adds things of its own: `[chips]` under the name, `[times]` in place of the times, `li` elements as further facts.
+ * A card adds things of its own: `[times]` in place of the times, `li` elements as further facts.
  */
 @Component({
   selector: 'app-shift-facts',
-  imports: [ShiftMultiAddressListComponent],
+  imports: [DollarsPipe, ShiftMultiAddressListComponent],
   template: `
     @let item = shift();
     @let shown = facts();
@@ -39,28 +41,33 @@ const LABELS = { starts: 'Your shift starts:', from: 'From', unit: 'Unit Number:
         }
       </div>
     </header>
-    <ng-content select="[chips]" />
+    @if (shown.interval) {
+      <p class="chips">
+        <span class="chip">Recurring Shift</span>
+        <span class="chip">{{ shown.interval }}</span>
+      </p>
+    }
     @if (item.subSkills?.length) {
       <p class="secondary">Subskill Required: {{ item.subSkills?.join(', ') }}</p>
     }
-    <p class="starts secondary">
-      {{ words().starts }} <strong>{{ shown.starts }}</strong>
-    </p>
+    <p class="starts secondary">{{ words().starts }} {{ shown.starts }}</p>
     <ul class="facts">
-      <li>
+      <li class="when">
         <i class="fa fa-calendar" aria-hidden="true"></i>
         <b>On {{ shown.day }}</b>
       </li>
-      <li>
+      <li class="when">
         <i class="fa fa-clock" aria-hidden="true"></i>
         @if (shown.times) {
-          <b>{{ words().from }} {{ shown.times }}</b>
+          <b>
+            {{ words().from }} <time>{{ shown.times }}</time>
+          </b>
         }
         <ng-content select="[times]" />
       </li>
       <li>
         <i class="fa fa-dollar-sign" aria-hidden="true"></i>
-        <b>Earning {{ '$' + shown.earning }} &#64; {{ '$' + (item.stafferRate || item.rate) }}/hr</b>
+        <b>Earning {{ shown.earning | dollars }} &#64; {{ item.stafferRate || item.rate | dollars }}/hr</b>
       </li>
       @if (item.unitNumber) {
         <li><i class="fa fa-door-open" aria-hidden="true"></i>{{ words().unit }}&nbsp;{{ item.unitNumber }}</li>
@@ -85,7 +92,11 @@ const LABELS = { starts: 'Your shift starts:', from: 'From', unit: 'Unit Number:
           <app-shift-multi-address-list [shiftAddressList]="shown.addresses" />
         } @else {
           <i class="fa fa-map-marker-alt" aria-hidden="true"></i>
-          <span>At {{ item.companyAddress?.street }}{{ shown.distance && ' - ' + shown.distance + ' km away' }}</span>
+          <span
+            >At <bdi>{{ item.companyAddress?.street }}</bdi>{{
+              shown.distance && ' - ' + shown.distance + ' km away'
+            }}</span
+          >
         }
       </li>
       @if ((item.entity?.isCovidAffected ?? null) !== null) {
@@ -124,11 +135,10 @@ const LABELS = { starts: 'Your shift starts:', from: 'From', unit: 'Unit Number:
       margin-top: 4px;
       padding-top: 12px;
       border-top: 1px solid var(--r-line);
-
-      strong {
-        color: var(--r-ink);
-        font-size: 20px;
-      }
+    }
+    .when b {
+      font-size: 18px;
+      line-height: 24px;
     }
     .notes {
       display: flex;
@@ -161,6 +171,7 @@ export class ShiftFactsComponent {
     const distance = calculateDistanceFromShift(shift.companyAddress, worker.address);
     return {
       picture: getProfilePic(entity?.creator?.profileUrl),
+      interval: formattedRecurrentShiftDates(shift),
       starts: humanizeShiftTime(start, hasStafferStartedAJob(worker._id, shift.staffersAndShifts), nowInSeconds()),
       day: this.day() ?? formatTime(start, 'dddd MMMM DD', timeZone),
       times: this.times() ?? `${clockTime(start, timeZone)} - ${clockTime(end, timeZone)}`,

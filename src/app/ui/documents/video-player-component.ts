@@ -1,5 +1,6 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { safeLink } from '@app/core/text/safe-link';
+import { PopupService } from '../popups/popup-service';
 
 /** Fills the area that its host gives it; starts by itself. */
 @Component({
@@ -13,6 +14,7 @@ import { safeLink } from '@app/core/text/safe-link';
       disablePictureInPicture
       aria-label="Video"
       [src]="source()"
+      (error)="tellFailure()"
     ></video>
   `,
   styles: `
@@ -31,5 +33,10 @@ import { safeLink } from '@app/core/text/safe-link';
 export class VideoPlayerComponent {
   readonly url = input<string | null>('');
 
+  private readonly popups = inject(PopupService);
   protected readonly source = computed(() => safeLink(this.url(), document.baseURI) ?? '');
+
+  protected tellFailure(): Promise<void> {
+    return this.popups.tell('Error', 'Failed to load document. Please try again.', 'sorry1');
+  }
 }

@@ -88,9 +88,12 @@ it.each([
   ['https://files.example/a.mp4', 'https://files.example/a.mp4'],
   ['javascript:alert(1)', ''],
   [null, ''],
-])('plays "%s" from "%s"', async (url, source) => {
+])('plays "%s" from "%s" and says when that fails', async (url, source) => {
+  TestBed.configureTestingModule({ providers: uiTestProviders() });
+  const tell = vi.spyOn(TestBed.inject(PopupService), 'tell').mockResolvedValue();
   const fixture = TestBed.createComponent(VideoPlayerComponent);
   fixture.componentRef.setInput('url', url);
   await fixture.whenStable();
   expect((fixture.nativeElement as HTMLElement).querySelector('video')?.getAttribute('src')).toBe(source);
+  await until(() => expect(tell).toHaveBeenCalledOnce());
 });

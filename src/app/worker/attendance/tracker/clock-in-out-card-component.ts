@@ -2,11 +2,11 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { Shift } from '@app/records/shifts/shift';
 import { isClockedIn } from '@app/records/shifts/unsent-work';
 import type { UserRecord } from '@app/records/users/user-record';
+import { patientsOf } from '@app/shifts/rules/visit-tasks';
 import { InvoiceDetailService } from '../../earnings/invoice-detail/invoice-detail-service';
 import { BusinessHeadingComponent } from '../business-heading-component';
 import { PatientCardComponent } from './patient-card-component';
 import { TimeTrackerComponent } from './time-tracker-component';
-import { patientsOf } from './visit-rules';
 
 /** A running shift: its clock and, on a home-care visit, its patients. */
 @Component({

@@ -12,7 +12,7 @@ import { VisitService } from './visit-service';
   imports: [IonButton],
   host: { class: 'card' },
   template: `
-    <h3>Patient ({{ patient().id }}) - {{ patient().address?.street }}</h3>
+    <h3>{{ patient().id ? 'Patient (' + patient().id + ') - ' : '' }}{{ patient().address?.street }}</h3>
     <ul>
       @for (task of tasks(); track task.id ?? $index) {
         <li>
@@ -37,7 +37,9 @@ import { VisitService } from './visit-service';
         </li>
       }
     </ul>
-    @if (patient().careNotes && draft() === undefined) {
+    @if (!patient().id) {
+      <!-- The tasks of a shift that names no patient: there is nobody to write a note about. -->
+    } @else if (patient().careNotes && draft() === undefined) {
       <button type="button" class="link" (click)="visit.viewCareNotes(shift(), patient())">See care notes</button>
     } @else {
       <label>

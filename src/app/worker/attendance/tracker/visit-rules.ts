@@ -1,10 +1,6 @@
 import type { ShiftPatient, ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
 
-export function patientsOf({ homecareShift }: Shift): ShiftPatient[] {
-  return (homecareShift?.isTrue && homecareShift.patients) || [];
-}
-
 export function tasksOf({ tasks }: ShiftPatient): ShiftTask[] {
   return tasks ?? [];
 }
@@ -25,4 +21,14 @@ export function withPatient(shift: Shift, patientId: string, change: (patient: S
     patient.id === patientId ? change(patient) : patient,
   );
   return { ...shift, homecareShift: { ...shift.homecareShift, patients } };
+}
+
+/** The task stands in the patient's list or in the shift's own. */
+export function withTaskDone(shift: Shift, patientId: string, taskId: string | undefined): Shift {
+  const tick = <T extends ShiftTask>(task: T): T => (task.id === taskId ? { ...task, isCompleted: true } : task);
+  const { homecareShift } = withPatient(shift, patientId, (patient) => ({
+    ...patient,
+    tasks: patient.tasks?.map(tick),
+  }));
+  return { ...shift, homecareShift: { ...homecareShift, tasks: homecareShift.tasks?.map(tick) } };
 }

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output, signal } from '@angular/cor
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
-import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recurring-shifts';
+import { formattedRecurrentShiftDates } from '@app/shifts/rules/recurring-shifts';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
 import { skillName } from '@app/core/skills/skill-name';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
@@ -56,12 +56,7 @@ export class AvailableShiftCardComponent {
   protected readonly isApplied = computed(() => this.appliedShifts.isApplied(this.view()));
   protected readonly isAlayacare = computed(() => isAlayacareShift(this.shift()));
   protected readonly isGroup = computed(() => Boolean(this.shift().recurringShift?.isTrue));
-  protected readonly isTemplateMade = computed(() => templateOf(this.shift()) !== undefined);
-  protected readonly dates = computed(() => {
-    const template = templateOf(this.shift());
-    if (template) return formattedRecurrentShiftDates(template);
-    return this.isGroup() ? this.view().dateRange : this.view().startDate;
-  });
+  protected readonly recurrence = computed(() => formattedRecurrentShiftDates(this.shift()));
 
   protected readonly showMenu = signal(false);
   protected readonly menu = [HIDE_CLIENT, BLOCK_CLIENT];

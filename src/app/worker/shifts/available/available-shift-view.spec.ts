@@ -3,7 +3,7 @@ import type { Bulletin } from '@app/records/users/user-record';
 import type { Shift } from '@app/records/shifts/shift';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
 import { defaultZone, setDefaultZone, timeAt } from '@app/core/time/time';
-import { checkIfJobsHasSimilarTimings, viewOf } from './available-shift-view';
+import { viewOf } from './available-shift-view';
 import { filterOutJobBulletins } from '../details/shift-bulletins';
 
 const VANCOUVER = 'America/Vancouver';
@@ -40,8 +40,8 @@ describe('an available shift on a device three hours east of it', () => {
     ],
   ])('%s shows the clocks where it is', (_case, item, startDate, startTime, endTime) => {
     setDefaultZone('America/Toronto');
-    expect(viewOf(item, undefined, at(1, 0))).toMatchObject({ startDate, startTime, endTime });
-    expect(checkIfJobsHasSimilarTimings(item)).toBe(true);
+    const shown = { startDate, startTime, endTime, similarTimings: true };
+    expect(viewOf(item, undefined, at(1, 0))).toMatchObject(shown);
   });
 
   it.each([
@@ -53,15 +53,6 @@ describe('an available shift on a device three hours east of it', () => {
     ],
   ])('shows %o without nonsense', (fields, distance, unpaidBreak) => {
     expect(viewOf(shift(at(3, 9), at(3, 17), fields), worker, at(1, 0))).toMatchObject({ distance, unpaidBreak });
-  });
-
-  it.each([
-    [20, '20'],
-    [20.5, '20.50'],
-    [20.25, '20.25'],
-  ])('writes what an hour at %d earns as %s', (stafferRate, earnings) => {
-    const hour = shift(at(3, 9), at(3, 10), { stafferRate, serviceFeePercentageRate: 0 });
-    expect(viewOf(hour, worker, at(1, 0)).earnings).toBe(earnings);
   });
 });
 

@@ -13,14 +13,12 @@ export type AvailableShiftView = OfferedShift &
     readonly startDate: string;
     /** Kilometres; missing when the distance isn't known. */
     readonly distance?: string;
-    /** Dollars, with both decimals or none. */
-    readonly earnings: string;
   };
 
 export function viewOf(shift: OfferedShift, worker: ShiftViewer | undefined, now: Seconds): AvailableShiftView {
   const { shiftStartTime, timeZone, recurringShift, jobs } = shift;
   const formatted = formatAvailableShift(shift, worker, now);
-  const { proximity, potentialEarning } = formatted;
+  const { proximity } = formatted;
   const last = (recurringShift?.isTrue ? jobs?.at(-1) : undefined) ?? shift;
   const unpaid = shift.break ? shift.break.unpaid || 'No' : formatted.unpaidBreak;
   return {
@@ -31,20 +29,12 @@ export function viewOf(shift: OfferedShift, worker: ShiftViewer | undefined, now
     endTime: clockTime(last.shiftEndTime, timeZone),
     unpaidBreak: unpaid === 'No break' ? 'No' : unpaid,
     distance: proximity !== '' && Number.isFinite(Number(proximity)) ? String(proximity) : undefined,
-    earnings: String(potentialEarning).replace(/\.\d$/u, '$&0'),
   };
 }
 
 /** A visit that an outside system plans: an application for it can't be withdrawn here. */
 export function isAlayacareShift({ alayacareShift, homecareShift }: Shift): boolean {
   return Boolean(alayacareShift?.isTrue || homecareShift?.alayacareShift?.isTrue);
-}
-
-/** Whether all shifts of a group start and end at the group's times of day. */
-export function checkIfJobsHasSimilarTimings({ jobs, shiftStartTime, shiftEndTime, timeZone }: Shift): boolean {
-  const clock = (time: Seconds): string => formatTime(time, 'hh:mm a', timeZone);
-  const [start, end] = [clock(shiftStartTime), clock(shiftEndTime)];
-  return (jobs ?? []).every((job) => clock(job.shiftStartTime) === start && clock(job.shiftEndTime) === end);
 }
 
 /** "3M 1860 N95 Fit": the credential that the business asks for, if any. */

@@ -10,6 +10,7 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { RunOnce } from '@app/core/async/run-once';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
+import { Questions } from '@app/ui/page/questions';
 import { DECLINED, SHIFT_DETAILS_MODAL, type ShiftDetailsModalData } from '../details/shift-details-modal';
 
 const REFUSAL = 'Something went wrong, please try again later';
@@ -25,6 +26,7 @@ export class ShiftOffersService {
   private readonly users = inject(UserService);
   private readonly signedIn = inject(SignedInUser);
   private readonly actions = inject(ActionRunner);
+  private readonly questions = inject(Questions);
 
   /** Shows the details to a worker who may apply and tells any other why not. True when the offer was declined there. */
   async openDetails(data: ShiftDetailsModalData): Promise<boolean> {
@@ -37,17 +39,29 @@ export class ShiftOffersService {
   }
 
   /** Hides the worker and the business from each other. True when the server has taken note; a refusal is shown. */
-  blockClient({ creator }: BusinessEntity, { _id }: UserRecord, reload: () => unknown): Promise<boolean> {
+  blockClient({ creator, name }: BusinessEntity, { _id }: UserRecord, reload: () => unknown): Promise<boolean> {
     const blockedId = creator?._id ?? '';
     return this.actions.run(`block:${blockedId}`, {
       send: () => this.users.blockbyId(_id, { blockedId, type: 'employer' }),
       reload: () => this.signedIn.reload(),
+      done: () => this.tellBlocked(name),
       failed: { message: REFUSAL },
       unknown: () => {
         reload();
         return {};
       },
     });
+  }
+
+  private async tellBlocked(name: string): Promise<void> {
+    const answer = await this.questions.ask({
+      heading: 'Blocked!',
+      message: `You no longer see the shifts of ${name}. You can undo this under "Blocked Clients".`,
+      yes: 'Dismiss',
+      no: 'Blocked Clients',
+      imgURL: 'assets/images/alert.png',
+    });
+    if (answer === 'no') await this.nav.navigateForward('/talent-dashboard/ignore-clients');
   }
 
   private async showOrRefuse(data: ShiftDetailsModalData): Promise<boolean> {

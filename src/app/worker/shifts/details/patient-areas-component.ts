@@ -1,17 +1,20 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ShiftPatient } from '@app/records/shifts/home-care';
+import { RemoveUnderscoreWithSpacePipe } from '@app/ui/pipes/remove-underscore-with-space-pipe';
 
 /** Where the patients of a shift live, as far as workers may know before they are hired. */
 @Component({
   selector: 'app-patient-areas',
-  imports: [TranslatePipe],
+  imports: [RemoveUnderscoreWithSpacePipe, TranslatePipe],
   template: `
     <h4>{{ 'HOME_TALENT.Multiple Addresses' | translate }}</h4>
     <ul>
       @for (patient of patients(); track $index) {
         <li>
-          <span class="chip">{{ patient.address.code || patient.address.city || patient.address.province }}</span>
+          <span class="chip">
+            {{ patient.address.code || patient.address.city || patient.address.province | removeUnderscoreWithSpace }}
+          </span>
           @if (distance() && patient.address.code && patient.address.code === closestArea()) {
             <span class="caption">
               {{ 'HOME_TALENT.Closest' | translate }} {{ distance() }}{{ 'HOME_TALENT.km away' | translate }}

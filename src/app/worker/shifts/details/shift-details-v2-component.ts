@@ -6,20 +6,24 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
-import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recurring-shifts';
+import { formattedRecurrentShiftDates } from '@app/shifts/rules/recurring-shifts';
+import { patientsOf } from '@app/shifts/rules/visit-tasks';
 import { skillName } from '@app/core/skills/skill-name';
 import { TalentApplyService } from '@app/shifts/applying/talent-apply-service';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
+import { RemoveUnderscoreWithSpacePipe } from '@app/ui/pipes/remove-underscore-with-space-pipe';
 import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
-import { checkIfJobsHasSimilarTimings, isAlayacareShift } from '../available/available-shift-view';
+import { isAlayacareShift } from '../available/available-shift-view';
 import { onResize } from './on-resize';
 import { PatientAreasComponent } from './patient-areas-component';
 import { PatientTasksComponent } from './patient-tasks-component';
 import { filterOutJobBulletins, isAccepted } from './shift-bulletins';
+import { ShiftDaysComponent } from './shift-days-component';
 import { ShiftDocumentsComponent } from './shift-documents-component';
 import { ShiftNotesComponent } from './shift-notes-component';
 import { DECLINED, type ShiftDetailsModalData } from './shift-details-modal';
+import { TrainingShiftComponent } from '../offers/training-shift-component';
 import { UnpaidBreakComponent } from '../available/unpaid-break-component';
 
 /** An offered shift, or a group of them, before the worker applies. */
@@ -33,8 +37,11 @@ import { UnpaidBreakComponent } from '../available/unpaid-break-component';
     ModalCloseComponent,
     PatientAreasComponent,
     PatientTasksComponent,
+    RemoveUnderscoreWithSpacePipe,
+    ShiftDaysComponent,
     ShiftDocumentsComponent,
     ShiftNotesComponent,
+    TrainingShiftComponent,
     TranslatePipe,
     UnpaidBreakComponent,
   ],
@@ -58,15 +65,8 @@ export class ShiftDetailsV2Component {
   protected readonly alreadyApplied = computed(() => this.applied.isApplied(this.groupJob()));
   protected readonly isAlayacare = computed(() => isAlayacareShift(this.groupJob()));
   protected readonly isGroup = computed(() => Boolean(this.groupJob().recurringShift?.isTrue));
-  protected readonly isHomecare = computed(() => Boolean(this.groupJob().homecareShift?.isTrue));
-  protected readonly template = computed(() => templateOf(this.groupJob()));
-  protected readonly similarTimings = computed(() => checkIfJobsHasSimilarTimings(this.groupJob()));
-  protected readonly dates = computed(() => {
-    const template = this.template();
-    if (template) return formattedRecurrentShiftDates(template);
-    return this.isGroup() ? this.groupJob().dateRange : this.groupJob().shiftStartTimeFormatted;
-  });
-  protected readonly patients = computed(() => this.groupJob().homecareShift?.patients ?? []);
+  protected readonly recurrentDates = computed(() => formattedRecurrentShiftDates(this.groupJob()));
+  protected readonly patients = computed(() => patientsOf(this.groupJob()));
 
   protected readonly jobBulletins = computed(() => filterOutJobBulletins(this.groupJob()));
   protected readonly canApply = computed(() => this.jobBulletins().every((item) => isAccepted(item, this.worker())));

@@ -178,7 +178,7 @@ describe('where there is nothing for the worker yet', () => {
     [
       'a region that is not served',
       { city: 'Quebec_City', province: 'Quebec' },
-      /^We do not operate in Quebec_City yet, but/u,
+      /^We do not operate in Quebec City yet, but/u,
     ],
     ['no address at all', undefined, 'Please enable permission to access your location.'],
   ])('tells why: %s', async (_case, address, text) => {

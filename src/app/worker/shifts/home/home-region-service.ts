@@ -57,7 +57,10 @@ export class HomeRegionService {
     // A browser doesn't tell whether it knows its location.
     const isLocationOn = await this.device.isEnabled().catch(() => true);
     const key = address?.city && isLocationOn ? 'HOME_TALENT.City not served' : 'HOME_TALENT.Location needed';
-    return { text: String(this.texts.instant(key, { city: address?.city })), imageUrl: 'assets/images/sorry1.png' };
+    return {
+      text: String(this.texts.instant(key, { city: address?.city?.replaceAll('_', ' ') })),
+      imageUrl: 'assets/images/sorry1.png',
+    };
   }
 
   private async readAddress(): Promise<Address> {

@@ -9,7 +9,8 @@ import { nowInSeconds } from '@app/core/time/present';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
 import { type Address, type UserRecord, UserType } from '@app/records/users/user-record';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
-import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recurring-shifts';
+import { formattedRecurrentShiftDates } from '@app/shifts/rules/recurring-shifts';
+import { patientsOf } from '@app/shifts/rules/visit-tasks';
 import { UtilService } from '@app/shifts/util-service';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
@@ -20,6 +21,7 @@ import { isAlayacareShift, requiredCredential, viewOf } from '../available/avail
 import { UnpaidBreakComponent } from '../available/unpaid-break-component';
 import { PatientTasksComponent } from '../details/patient-tasks-component';
 import { filterOutJobBulletins, isAccepted } from '../details/shift-bulletins';
+import { ShiftDaysComponent } from '../details/shift-days-component';
 import { ShiftDocumentsComponent } from '../details/shift-documents-component';
 import { TrainingShiftComponent } from '../offers/training-shift-component';
 
@@ -32,6 +34,7 @@ import { TrainingShiftComponent } from '../offers/training-shift-component';
     NgTemplateOutlet,
     PatientTasksComponent,
     SanitizeHtmlPipe,
+    ShiftDaysComponent,
     ShiftDocumentsComponent,
     TrainingShiftComponent,
     TranslatePipe,
@@ -58,14 +61,8 @@ export class ShiftDetailComponent {
   protected readonly isApplied = computed(() => this.applied.isApplied(this.view()));
   protected readonly isOutside = computed(() => isAlayacareShift(this.jobItem()));
   protected readonly credential = computed(() => requiredCredential(this.jobItem()));
-  protected readonly recurrence = computed(() => {
-    const template = templateOf(this.jobItem());
-    return template && formattedRecurrentShiftDates(template);
-  });
-  protected readonly patients = computed(() => {
-    const { isTrue, patients = [] } = this.jobItem().homecareShift ?? {};
-    return isTrue ? patients : [];
-  });
+  protected readonly recurrence = computed(() => formattedRecurrentShiftDates(this.jobItem()));
+  protected readonly patients = computed(() => patientsOf(this.jobItem()));
   protected readonly hasTasks = computed(() => this.patients().some(({ tasks }) => tasks?.length));
   protected readonly bulletins = computed(() =>
     filterOutJobBulletins(this.jobItem()).sort(

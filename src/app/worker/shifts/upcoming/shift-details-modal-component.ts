@@ -5,6 +5,7 @@ import { nowInSeconds } from '@app/core/time/present';
 import type { ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
+import { patientsOf } from '@app/shifts/rules/visit-tasks';
 import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
@@ -41,24 +42,28 @@ import { viewOf } from '../available/available-shift-view';
         <li><i class="fa fa-calendar" aria-hidden="true"></i>{{ shift.shiftStartTimeFormatted }}</li>
         <li><i class="fa fa-clock" aria-hidden="true"></i>{{ shift.startTime }} - {{ shift.endTime }}</li>
       </ul>
-      <details class="fold">
-        <summary>shift description</summary>
-        <div [innerHTML]="shift.shiftNotes | sanitizeHtml"></div>
-      </details>
-      <details class="fold">
-        <summary>tasks</summary>
-        @for (patient of patients(); track $index) {
-          @if (patient.id) {
-            <p class="secondary">Patient: {{ patient.id }}</p>
+      @if (shift.shiftNotes) {
+        <details class="fold">
+          <summary>shift description</summary>
+          <div [innerHTML]="shift.shiftNotes | sanitizeHtml"></div>
+        </details>
+      }
+      @if (patients().length) {
+        <details class="fold">
+          <summary>tasks</summary>
+          @for (patient of patients(); track $index) {
+            @if (patient.id) {
+              <p class="secondary">Patient: {{ patient.id }}</p>
+            }
+            @for (task of patient.tasks; track $index) {
+              <p class="task">
+                <b>{{ task.isRequired ? '*' : '' }}{{ task.name || task.title }}</b>
+                <span class="secondary">{{ task.description }}</span>
+              </p>
+            }
           }
-          @for (task of patient.tasks; track $index) {
-            <p class="task">
-              <b>{{ task.isRequired ? '*' : '' }}{{ task.name || task.title }}</b>
-              <span class="secondary">{{ task.description }}</span>
-            </p>
-          }
-        }
-      </details>
+        </details>
+      }
     </div>
   `,
   styles: `
@@ -94,8 +99,8 @@ export class ShiftDetailsModalComponent {
   protected readonly formattedJobItem = computed(() =>
     viewOf({ ...this.jobItem(), recurringShift: { isTrue: false } }, this.userData(), nowInSeconds()),
   );
-  protected readonly patients = computed<readonly { id?: string; tasks?: readonly ShiftTask[] }[]>(
-    () => this.jobItem().homecareShift.patients ?? [],
+  protected readonly patients = computed<readonly { id: string; tasks?: readonly ShiftTask[] }[]>(() =>
+    patientsOf(this.jobItem()).filter(({ tasks }) => tasks?.length),
   );
 
   protected closeModal(): void {

@@ -1,15 +1,18 @@
-import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { interval } from 'rxjs';
 import { RunOnce } from '@app/core/async/run-once';
+import { nowInSeconds } from '@app/core/time/present';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { TalentCovidAssessmentService } from '@app/shifts/applying/talent-covid-assessment-service';
 import { ShiftDecline } from '@app/shifts/booked/shift-decline';
-import { formattedRecurrentShiftDates, templateOf } from '@app/shifts/rules/recurring-shifts';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
+import { whileShown } from '@app/ui/page/while-shown';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { clockInTime } from '../../attendance/clock-in/clock-in-rules';
 import { isAlayacareShift } from '../available/available-shift-view';
 
 export interface ShiftActionEvent {
@@ -26,13 +29,9 @@ export interface ShiftActionEvent {
     <app-shift-facts
       [shift]="shift"
       [worker]="userData()"
-      [day]="recurrence()"
       [hidesPicture]="isVendor()"
       [hidesBusiness]="!!shift.homecareShift?.isTrue"
     >
-      @if (recurrence()) {
-        <p chips class="chips"><span class="chip">Recurring Shift</span></p>
-      }
       @if (shift.homecareShift?.isTrue) {
         <li>
           <i class="fa fa-clipboard-list" aria-hidden="true"></i>
@@ -47,13 +46,20 @@ export interface ShiftActionEvent {
         </ion-button>
       } @else if (entry()?.isShiftStarted) {
         <ion-button (click)="endTheTimer.emit()">Clock-out</ion-button>
-      } @else if (!entry()?.isConfirmedShift) {
-        <ion-button fill="outline" (click)="declineShift()">Decline Shift</ion-button>
-        @if (mayGoOn()) {
+      } @else {
+        @let isConfirmed = entry()?.isConfirmedShift;
+        @if (!isConfirmed) {
+          <ion-button fill="outline" (click)="declineShift()">Decline Shift</ion-button>
+        }
+        @if (!mayGoOn()) {
+          <ion-button disabled>Awaiting confirmation</ion-button>
+        } @else if (isConfirmed) {
+          <ion-button [fill]="canStart() ? 'solid' : 'outline'" (click)="startTheShiftOffline.emit(event())">
+            Start Shift
+          </ion-button>
+        } @else {
           <ion-button (click)="shiftConfirmed.emit(event())">Confirm Shift</ion-button>
         }
-      } @else if (mayGoOn()) {
-        <ion-button (click)="startTheShiftOffline.emit(event())">Start Shift</ion-button>
       }
     </div>
   `,
@@ -92,10 +98,12 @@ export class UpcomingShiftCardComponent {
     const { alayacareShift, homecareShift } = this.jobItem();
     return !this.isVendor() || Boolean((alayacareShift ?? homecareShift?.alayacareShift)?.isAcceptedByClient);
   });
-  protected readonly recurrence = computed(() => {
-    const template = templateOf(this.jobItem());
-    return template && formattedRecurrentShiftDates(template);
-  });
+  private readonly now = signal(nowInSeconds());
+  protected readonly canStart = computed(() => 'start' in clockInTime(this.jobItem().shiftStartTime, this.now()));
+
+  constructor() {
+    whileShown(() => interval(10_000).subscribe(() => this.now.set(nowInSeconds())));
+  }
 
   protected declineShift(): Promise<boolean> {
     return this.decline.decline(this.jobItem(), { reload: this.reload() });

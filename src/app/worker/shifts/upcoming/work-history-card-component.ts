@@ -14,13 +14,14 @@ import { getJobDuration } from '@app/shifts/rules/shift-texts';
 import { totalTimeWorked } from '@app/shifts/rules/worked-time';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { ActionRunner } from '@app/ui/page/action-runner';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { InvoiceDetailService } from '../../earnings/invoice-detail/invoice-detail-service';
 import { RateCompanyCardComponent } from './rate-company-card-component';
 
 /** A shift that the worker has completed: what it earned, how long it took, and their stars for the business. */
 @Component({
   selector: 'app-work-history-card',
-  imports: [RateCompanyCardComponent],
+  imports: [DollarsPipe, RateCompanyCardComponent],
   template: `
     @let shift = jobItem();
     @let shown = facts();
@@ -39,7 +40,7 @@ import { RateCompanyCardComponent } from './rate-company-card-component';
       <li>
         <i class="fa fa-dollar-sign" aria-hidden="true"></i>
         <span>
-          <b>Earned {{ '$' + shown.earned }}</b> - {{ '$' + (shift.stafferRate || shift.rate) }} per hour x
+          <b>Earned {{ shown.earned | dollars }}</b> - {{ shift.stafferRate || shift.rate | dollars }} per hour x
           {{ shown.duration }}
         </span>
       </li>
