@@ -17,11 +17,11 @@ it('writes times in the given zone, else in the default one', () => {
   );
 });
 
-it('takes out of markup what could run', () => {
+it('takes out of markup what could run or wear the look of the app', () => {
   const pipe = TestBed.runInInjectionContext(() => new SanitizeHtmlPipe());
   const notes =
-    '<ul class="x"><li onclick="go()">Bring <b>shoes</b></li></ul><script>go()</script><iframe src="/"></iframe>';
-  expect(pipe.transform(notes)).toBe('<ul class="x"><li>Bring <b>shoes</b></li></ul>');
+    '<ul class="ion-page" id="menu"><li onclick="go()">Bring <b>shoes</b></li></ul><script>go()</script><iframe src="/"></iframe>';
+  expect(pipe.transform(notes)).toBe('<ul><li>Bring <b>shoes</b></li></ul>');
 });
 
 it.each([
