@@ -56,14 +56,39 @@ export async function addressesOf(path: string, marketplace: { origin: string })
   return (await values((list) => firstId(marketplace, list))).map((value) => start + value);
 }
 
-async function firstId({ origin }: { origin: string }, list: string): Promise<string[]> {
-  const ask = async <T>(path: string, init: RequestInit) => (await fetch(`${origin}/main${path}`, init)).json() as T;
-  const body = JSON.stringify({ email: 'business@rostly.example', password: PASSWORD });
-  const { token } = await ask<{ token: string }>('/auth/local', { method: 'POST', body });
-  const signedIn = { headers: { Authorization: `Bearer ${token}` } };
-  const { entityId } = await ask<{ entityId: { _id: string } }>('/api/users/me', signedIn);
-  const reply = await ask<object>(list.replace(':entity', entityId._id), signedIn);
+async function firstId(marketplace: { origin: string }, list: string): Promise<string[]> {
+  const { ask, me } = await signedIn(marketplace, 'business');
+  const reply = await ask<object>(`GET ${list.replace(':entity', me.entityId!._id)}`);
   // Some lists come bare, some within a record.
   const [{ _id }] = [reply, ...(Object.values(reply) as unknown[])].find(Array.isArray) as { _id: string }[];
   return [_id];
+}
+
+/** Names, notes and an address that no line can hold: what people write may not widen a page. */
+export async function writeLongWords(marketplace: { origin: string }): Promise<void> {
+  const word = 'Donaudampfschifffahrtselektrizitätenhauptbetriebswerkbauunterbeamtengesellschaft';
+  const business = await signedIn(marketplace, 'business');
+  await business.ask(`PUT /api/entitys/${business.me.entityId!._id}`, { name: word, siteNotes: word });
+  await business.ask(`PUT /api/users/${business.me._id}`, { otherAddresses: [{ street: word, city: 'Toronto' }] });
+  const worker = await signedIn(marketplace, 'worker');
+  await worker.ask(`PUT /api/users/${worker.me._id}`, { lastName: word, bio: word });
+}
+
+interface Me {
+  _id: string;
+  entityId?: { _id: string };
+}
+
+async function signedIn({ origin }: { origin: string }, name: string) {
+  let token = '';
+  const ask = async <T>(call: string, sent?: object): Promise<T> => {
+    const [method, path] = call.split(' ');
+    const headers = { Authorization: `Bearer ${token}`, 'Content-Type': 'application/json' };
+    const reply = await fetch(`${origin}/main${path}`, { method, headers, body: sent && JSON.stringify(sent) });
+    if (!reply.ok) throw new Error(`${call}: ${reply.status} ${await reply.text()}`);
+    return (await reply.json()) as T;
+  };
+  const login = { email: `${name}@rostly.example`, password: PASSWORD };
+  ({ token } = await ask<{ token: string }>('POST /auth/local', login));
+  return { ask, me: await ask<Me>('GET /api/users/me') };
 }

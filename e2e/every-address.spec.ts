@@ -1,4 +1,4 @@
-import { addressesOf, pathsByUser } from './addresses.ts';
+import { addressesOf, pathsByUser, writeLongWords } from './addresses.ts';
 import { Inspector } from './inspector.ts';
 import { signIn } from './people.ts';
 import { expect, test } from './road.ts';
@@ -17,8 +17,9 @@ const LEADS_ON_PHONES: typeof LEADS_ON = { ...LEADS_ON, '/company-dashboard/home
 // A trace would copy the document at every step; a failure names its address and element.
 test.use({ trace: 'off', contextOptions: { reducedMotion: 'reduce' } });
 
-test.beforeEach(async ({ page, isMobile }) => {
+test.beforeEach(async ({ page, marketplace, isMobile }) => {
   await page.setViewportSize({ width: isMobile ? 320 : 1280, height: 800 });
+  await writeLongWords(marketplace);
 });
 
 for (const { user, paths } of pathsByUser()) {

@@ -21,8 +21,8 @@ import { invoiceView, isPaid, lineTimes, stafferWorkedForTheJob } from './invoic
           @for (line of worked(); track $index) {
             <li>
               {{ line.workers }} {{ 'INVOICES.as' | translate }} {{ 'SKILLS.' + line.skill | translate }} &#64;
-              {{ bill.entity.name }} {{ line.day }} <span class="figures">({{ line.start }} - {{ line.end }})</span>
-              {{ '$' + line.rate }}/hr
+              <bdi>{{ bill.entity.name }}</bdi> {{ line.day }}
+              <span class="figures">({{ line.start }} - {{ line.end }})</span> {{ '$' + line.rate }}/hr
             </li>
           }
         </ul>

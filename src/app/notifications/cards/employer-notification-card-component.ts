@@ -67,11 +67,12 @@ import { NotificationStatusesComponent } from './notification-statuses-component
     }
     header {
       --size: 44px;
+      flex-wrap: wrap;
       padding-bottom: 12px;
       border-bottom: 1px solid var(--r-line);
     }
     h3 {
-      flex: 1;
+      flex: 1 1 9ch;
       min-width: 0;
       text-transform: uppercase;
     }

@@ -43,11 +43,13 @@ const SINGLE_ONLY: readonly NotificationAction[] = ['rejectJob', 'rejectStaffer'
     }
     div {
       display: flex;
+      flex-wrap: wrap;
       align-items: flex-end;
+      justify-content: flex-end;
       gap: 12px;
     }
     div > p {
-      flex: 1;
+      flex: 1 1 14ch;
       align-self: flex-start;
       min-width: 0;
       color: var(--r-text-2);

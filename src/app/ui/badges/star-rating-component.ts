@@ -70,7 +70,7 @@ let groups = 0;
       position: relative;
       display: grid;
       place-items: center;
-      min-width: 44px;
+      flex: 0 1 44px;
       height: 44px;
       cursor: pointer;
     }

@@ -32,9 +32,6 @@ const CARDS = [
       display: flex;
       min-height: 44px;
     }
-    ion-radio::part(label) {
-      white-space: normal;
-    }
     ion-button {
       margin-top: 8px;
     }

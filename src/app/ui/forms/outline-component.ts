@@ -51,7 +51,7 @@ let outlines = 0;
       > .control {
         flex: 1;
         width: 0;
-        height: 50px;
+        height: max(50px, 2lh);
         padding: 0 15px;
         border: 0;
         border-radius: 11px;
@@ -85,7 +85,7 @@ let outlines = 0;
       }
       > label {
         position: absolute;
-        top: 15px;
+        top: max(25px, 1.2lh);
         left: 11px;
         overflow: hidden;
         max-width: calc(100% - 22px);
@@ -94,6 +94,7 @@ let outlines = 0;
         text-overflow: ellipsis;
         white-space: nowrap;
         pointer-events: none;
+        translate: 0 -50%;
         transition: 150ms;
         transition-property: top, left, font-size;
       }
@@ -103,11 +104,11 @@ let outlines = 0;
       }
       > label.raised,
       > input:is(:focus, :autofill) ~ label {
-        top: -10px;
+        top: 0;
         left: 11px;
         max-width: calc(100% - 22px);
         /* Cuts the gap into the outline, whatever the ground above it. */
-        background: linear-gradient(transparent 8px, #fff 8px 12px, transparent 12px);
+        background: linear-gradient(transparent 40%, #fff 40% 60%, transparent 60%);
         font-size: 12px;
       }
       &.off > label.raised {

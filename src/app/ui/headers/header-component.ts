@@ -91,7 +91,7 @@ const notificationPages = new Map([
     }
     .side {
       display: flex;
-      min-width: 100px;
+      min-width: min(100px, 50%);
       padding: 0 8px;
     }
     .end {

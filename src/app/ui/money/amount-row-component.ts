@@ -18,6 +18,11 @@ import { Component, input } from '@angular/core';
       font-size: 18px;
       font-weight: 700;
     }
+    @media (max-width: 279px) {
+      :host {
+        flex-wrap: wrap;
+      }
+    }
     .label {
       color: var(--label-color, var(--r-text-2));
     }

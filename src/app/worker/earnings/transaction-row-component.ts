@@ -43,7 +43,7 @@ import { Component, input, output } from '@angular/core';
       padding-block: 12px;
     }
     .lead {
-      flex: 0 0 calc(100% - 96px);
+      flex: 0 0 max(100% - 96px, 7ch);
       font-weight: 650;
       overflow-wrap: anywhere;
     }

@@ -71,7 +71,7 @@ function blockOf({ skill, rate, job, staffers }: InvoiceLine) {
               @for (worker of block.workers; track worker.box.stafferId) {
                 <label class="field choice">
                   <input type="checkbox" [checked]="isTicked(worker.box)" (change)="tick(worker.box)" />
-                  {{ worker.name }} - Time Tracked : {{ worker.time }}
+                  <bdi>{{ worker.name }}</bdi> - Time Tracked : {{ worker.time }}
                 </label>
               }
             </div>

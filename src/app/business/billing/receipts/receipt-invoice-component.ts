@@ -27,7 +27,7 @@ import { receiptRows } from './receipt-rules';
       @let times = lineTimes(line.job);
       <app-amount-row [label]="'PAYMENT_DETAILS.Description' | translate">
         {{ 'PAYMENT_DETAILS.Worked as' | translate }} {{ 'SKILLS.' + line.skill | translate }} &#64;
-        {{ bill.entity.name }} <span class="figures">({{ times.start }} - {{ times.end }} )</span>
+        <bdi>{{ bill.entity.name }}</bdi> <span class="figures">({{ times.start }} - {{ times.end }} )</span>
         {{ '$' + line.rate }}/hr
       </app-amount-row>
     }
@@ -44,6 +44,10 @@ import { receiptRows } from './receipt-rules';
   styles: `
     :host {
       display: block;
+    }
+    .figures {
+      display: inline-block;
+      white-space: normal;
     }
   `,
   host: { class: 'card' },

@@ -68,7 +68,12 @@ import { type MissingRatingEntry, tileColour } from './rating-entries';
   styles: `
     .worker {
       display: flex;
-      gap: 16px;
+      flex-wrap: wrap;
+      gap: 4px 16px;
+
+      > .secondary {
+        flex: 1 1 14ch;
+      }
     }
     figure {
       flex: none;
@@ -78,7 +83,7 @@ import { type MissingRatingEntry, tileColour } from './rating-entries';
       color: var(--r-ink);
     }
     .secondary .fa {
-      width: 18px;
+      min-width: 18px;
       color: var(--r-text-3);
     }
     .fa-star {

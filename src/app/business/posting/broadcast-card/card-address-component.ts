@@ -37,7 +37,7 @@ import { CardEditor } from './card-editor';
       >
         @for (address of addresses(); track $index) {
           <ion-radio labelPlacement="start" justify="space-between" [value]="address">
-            <span class="street">{{ address.street }}</span>
+            <bdi class="street">{{ address.street }}</bdi>
           </ion-radio>
         }
       </ion-radio-group>
@@ -77,9 +77,8 @@ import { CardEditor } from './card-editor';
     }
     ion-radio::part(label) {
       flex: 1;
+      min-width: 0;
       margin-inline: 0 12px;
-      overflow: visible;
-      white-space: normal;
     }
     .street {
       display: flex;

@@ -110,7 +110,7 @@ interface ShiftRow {
     }
     dl {
       display: grid;
-      grid-template-columns: 1.15fr 1fr 1fr;
+      grid-template-columns: repeat(auto-fit, minmax(max(7.5ch, 25%), 1fr));
       gap: 8px;
       margin-top: 8px;
     }

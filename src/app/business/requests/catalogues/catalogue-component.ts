@@ -66,6 +66,7 @@ import { BusinessFrameComponent } from '../../business-frame-component';
     .card {
       margin-bottom: 16px;
       padding: 4px 4px 4px 16px;
+      overflow-x: auto;
     }
     table {
       width: 100%;
@@ -78,7 +79,7 @@ import { BusinessFrameComponent } from '../../business-frame-component';
       text-align: start;
       overflow-wrap: anywhere;
     }
-    th:first-child {
+    th {
       min-width: 88px;
     }
     thead {

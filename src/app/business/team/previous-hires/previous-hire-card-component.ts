@@ -71,7 +71,7 @@ const clock = (time?: number | null): string => (time ? formatTime(time, 'hh:mm 
   styles: `
     dl {
       display: grid;
-      grid-template-columns: 1fr 1fr;
+      grid-template-columns: repeat(auto-fit, minmax(max(11ch, 40%), 1fr));
       gap: 8px 12px;
     }
     dd {

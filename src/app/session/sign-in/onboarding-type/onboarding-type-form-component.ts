@@ -37,7 +37,7 @@ export type AccountTypeChoice = (typeof AccountTypeChoice)[keyof typeof AccountT
     }
     .tiles {
       display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(280px, 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(min(280px, 100%), 1fr));
       gap: 16px;
     }
     button {

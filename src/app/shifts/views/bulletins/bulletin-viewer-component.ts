@@ -82,10 +82,6 @@ import { BULLETIN_VIEWER_MODAL } from './bulletin-viewer-modal';
 
         ion-checkbox {
           flex: 999 1 300px;
-
-          &::part(label) {
-            white-space: normal;
-          }
         }
         ion-button {
           flex: 1 0 160px;

@@ -17,9 +17,7 @@ import { BusinessHeadingComponent } from '../business-heading-component';
         <app-amount-row label="Hourly Rate:">{{ rate() }}</app-amount-row>
       }
       <app-amount-row label="Date:">{{ shiftStartTimeFormatted() }}</app-amount-row>
-      <app-amount-row label="Time:"
-        ><span class="figures">{{ times() }}</span></app-amount-row
-      >
+      <app-amount-row label="Time:">{{ times() }}</app-amount-row>
       <app-amount-row [label]="trackedLabel()"
         ><span class="amount">{{ timeTracked() }}</span></app-amount-row
       >

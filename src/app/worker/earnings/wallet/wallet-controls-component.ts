@@ -33,7 +33,7 @@ import { SORT_OPTIONS, type SortOption } from './wallet-rules';
       margin-bottom: 12px;
     }
     h2 {
-      flex: 1;
+      flex: 1 1 auto;
     }
     @media (max-width: 359px) {
       :host {

@@ -45,14 +45,11 @@ import {
   styles: `
     :host {
       display: grid;
-      grid-template: 'day times switch' auto 'slider slider slider' auto / minmax(0, 1fr) auto auto;
+      grid-template: 'day switch' auto 'times switch' auto 'slider slider' auto / minmax(0, 1fr) auto;
       align-items: center;
       column-gap: 8px;
       padding-block: 12px 4px;
 
-      @media (max-width: 379px) {
-        grid-template: 'day switch' auto 'times switch' auto 'slider slider' auto / minmax(0, 1fr) auto;
-      }
       @media (min-width: 768px) {
         grid-template: 'day slider times switch' auto / 160px minmax(0, 1fr) 140px auto;
         column-gap: 16px;

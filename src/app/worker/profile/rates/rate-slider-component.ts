@@ -35,9 +35,10 @@ const REST_MS = 500;
     }
     header {
       display: flex;
+      flex-wrap: wrap;
       align-items: baseline;
       justify-content: space-between;
-      gap: 12px;
+      gap: 0 12px;
     }
     h2 {
       text-transform: capitalize;

@@ -60,9 +60,11 @@ import { getDates, monthAfter } from './month-days';
     .head button:disabled {
       opacity: 0.4;
     }
+    /* Fewer to a row where the type is too large for them. */
     .days {
+      --row: 16;
       display: grid;
-      grid-template-columns: repeat(16, minmax(0, 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(max(100% / var(--row) - 2px, 2.2ch), 1fr));
       gap: 2px;
     }
     .days button {
@@ -86,12 +88,12 @@ import { getDates, monthAfter } from './month-days';
     }
     @container card (max-width: 559px) {
       .days {
-        grid-template-columns: repeat(11, minmax(0, 1fr));
+        --row: 11;
       }
     }
     @container card (max-width: 299px) {
       .days {
-        grid-template-columns: repeat(8, minmax(0, 1fr));
+        --row: 8;
       }
     }
   `,

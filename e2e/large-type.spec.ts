@@ -1,0 +1,54 @@
+import { open } from './people.ts';
+import { expect, test } from './road.ts';
+
+/** What a phone's own setting for the size of texts does to a page: the boxes stay as they are. */
+function doubleType(): void {
+  const style = document.createElement('style');
+  style.textContent = 'html, html * { text-size-adjust: 200% !important }';
+  document.addEventListener('DOMContentLoaded', () => document.head.append(style));
+}
+
+/** Words of which a line holds only a letter or two. */
+function slivers(): string[] {
+  const texts = document.createTreeWalker(document.querySelector('ion-app')!, NodeFilter.SHOW_TEXT);
+  const found: string[] = [];
+  const range = document.createRange();
+  while (texts.nextNode()) {
+    const text = texts.currentNode as Text;
+    for (const { 0: word, index } of text.data.matchAll(/\S+/g)) {
+      range.setStart(text, index);
+      range.setEnd(text, index + word.length);
+      const lines = new Set([...range.getClientRects()].map(({ top }) => Math.round(top))).size;
+      if (lines > 1 && word.length / lines < 3) found.push(word);
+    }
+  }
+  return found;
+}
+
+test.beforeEach(async ({ page, isMobile }) => {
+  test.skip(!isMobile, 'A desktop enlarges the whole page');
+  await page.addInitScript(doubleType);
+});
+
+test('with texts twice as large a shift can be posted for any day', async ({ page }) => {
+  await open(page, 'business', 'company-dashboard/broadcast-request');
+  const lastDay = page
+    .getByRole('group', { name: /^\w+ - \d{4}$/ })
+    .getByRole('button')
+    .last();
+  await lastDay.click();
+  await expect(lastDay).toHaveAttribute('aria-pressed', 'true');
+  expect(await page.evaluate(slivers)).toEqual([]);
+});
+
+for (const [name, address, heading] of [
+  ['business', 'company-dashboard/shift-requests/open/all', 'Dishwasher'],
+  ['worker', 'talent-dashboard/wallet', 'Transactions'],
+  ['worker', 'talent-dashboard/set-skills-rate', 'bartender'],
+]) {
+  test(`with texts twice as large no column of ${address} is a letter wide`, async ({ page }) => {
+    await open(page, name, address);
+    await expect(page.getByRole('heading', { name: heading }).first()).toBeVisible();
+    expect(await page.evaluate(slivers)).toEqual([]);
+  });
+}
