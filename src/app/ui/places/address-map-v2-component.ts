@@ -13,7 +13,7 @@ import {
 import type { FormValueControl } from '@angular/forms/signals';
 import type { MapPlace, MapPoint } from '@app/core/places/maps/map-place';
 import { MapService } from '@app/core/places/maps/map-service';
-import { type AddressEntry, addressEntry, addressOf, withPlace } from './address-entry';
+import { type AddressEntry, addressEntry, addressOf, withPlace, withText } from './address-entry';
 import { MapViewComponent } from './map-view-component';
 
 /** The map of an address field, bound to the same value. Where its pin is dropped, the address there is chosen. */
@@ -52,21 +52,21 @@ export class AddressMapV2Component implements FormValueControl<AddressEntry> {
 
   private readonly maps = inject(MapService);
   private readonly life = inject(DestroyRef);
-  private before = addressEntry();
+  private before?: AddressEntry;
   protected readonly refusal = signal('');
   protected readonly centre = computed(() => pointOf(this.value()), { equal: isSamePoint });
 
   constructor() {
     effect(() => {
       const { place } = this.value();
-      if (place && !place.formatted_address) untracked(() => void this.lookUp(place));
+      if (isUnknown(place)) untracked(() => void this.lookUp(place));
     });
   }
 
   /** Until its address is known, the field is empty: nobody shall send the one before. */
   handleMarkerPositionChange(location: MapPoint): void {
     this.refusal.set('');
-    if (this.value().place?.formatted_address !== undefined || this.value().text) this.before = this.value();
+    if (!isUnknown(this.value().place)) this.before = this.value();
     this.value.update((entry) => ({ ...entry, text: '', place: { geometry: { location } } }));
   }
 
@@ -75,11 +75,13 @@ export class AddressMapV2Component implements FormValueControl<AddressEntry> {
     const found = point && (await this.maps.findPlaceAt(point).catch(() => undefined));
     // Typing, choosing or pointing again leaves it behind.
     if (this.life.destroyed || this.value().place !== place) return;
-    this.value.update((entry) => (found ? withPlace(entry, found) : this.before));
+    this.value.update((entry) => (found ? withPlace(entry, found) : (this.before ?? withText(entry, ''))));
     if (found === null) this.refusal.set('There is no address at that place.');
     if (found === undefined) this.refusal.set('The address there can’t be looked up right now.');
   }
 }
+
+const isUnknown = (place: MapPlace | null): place is MapPlace => place !== null && !place.formatted_address;
 
 function pointOf(entry: AddressEntry): MapPoint | null {
   const { latitude: lat, longitude: lng } = addressOf(entry);
