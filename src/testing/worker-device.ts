@@ -1,5 +1,5 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import type { EnvironmentProviders, Provider } from '@angular/core';
+import type { EnvironmentProviders, Provider, ProviderToken } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { vi } from 'vitest';
@@ -20,6 +20,8 @@ import { LoadingService } from '@app/ui/popups/loading-service';
 import type { ModalClose, ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { uiTestProviders } from './providers';
+
+const takeTurn = navigator.locks.request.bind(navigator.locks);
 
 /** A worker's phone with the real services on it; only its screen and its position are played. */
 export class WorkerDevice {
@@ -47,39 +49,41 @@ export class WorkerDevice {
 
   /** Starts the app anew: only what is stored is left of the run before. */
   async open(isWiped = false): Promise<void> {
-    TestBed.resetTestingModule().configureTestingModule({
-      providers: [
-        ...uiTestProviders(),
-        provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
-        { provide: DeviceLocation, useValue: { getPosition: this.getPosition, openSettings: vi.fn() } },
-        { provide: LoadingService, useValue: { during: (work: () => Promise<unknown>) => work() } },
-        ...this.providers,
-      ],
-    });
-    vi.spyOn(TestBed.inject(PopupService), 'open').mockImplementation(({ componentProps }) => {
+    await this.start([
+      ...uiTestProviders(),
+      provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
+      { provide: DeviceLocation, useValue: { getPosition: this.getPosition, openSettings: vi.fn() } },
+      { provide: LoadingService, useValue: { during: (work: () => Promise<unknown>) => work() } },
+      ...this.providers,
+    ]);
+    vi.spyOn(this.get(PopupService), 'open').mockImplementation(({ componentProps }) => {
       const message = componentProps?.['data'] as ModalOptions | undefined;
       if (message) this.shown.push(message);
-      return Promise.resolve((!message || message.rejectBtnText ? this.answers.shift() : undefined) ?? {});
+      return Promise.resolve((!message || message.rejectBtnText ? this.answerTo(message) : undefined) ?? {});
     });
-    const [store, storage] = [TestBed.inject(Store), TestBed.inject(LocalStorageService)];
+    const [store, storage] = [this.get(Store), this.get(LocalStorageService)];
     if (isWiped) {
       await storage.removeSingleKey(StorageKeys.UNSENT_WORK);
-      await TestBed.inject(StoredShifts).change(() => []);
+      await this.get(StoredShifts).change(() => []);
     }
     const token = await this.marketplace.token('worker@rostly.example');
     store.dispatch(setAuthStoreAction({ token, user: null }));
-    this.worker = await TestBed.inject(UserService).getUser();
+    this.worker = await this.get(UserService).getUser();
     store.dispatch(setAuthStoreAction({ token, user: this.worker }));
     storage.setLoggedInUserInfo(this.worker);
-    await TestBed.inject(StoredShifts).restore(this.worker._id);
+    await this.get(StoredShifts).restore(this.worker._id);
+  }
+
+  get<T>(token: ProviderToken<T>): T {
+    return TestBed.inject(token);
   }
 
   sync(): Promise<void> {
-    return TestBed.inject(TalentSyncService).sync();
+    return this.get(TalentSyncService).sync();
   }
 
   stored(): Promise<Shift[]> {
-    return TestBed.inject(StoredShifts).read();
+    return this.get(StoredShifts).read();
   }
 
   async entry(shiftId = this.shift._id): Promise<ShiftAssignment | undefined> {
@@ -87,7 +91,7 @@ export class WorkerDevice {
   }
 
   async entryAtServer(shiftId = this.shift._id): Promise<ShiftAssignment | undefined> {
-    const jobs = TestBed.inject(JobService);
+    const jobs = this.get(JobService);
     const upcoming = await jobs.findUpcomingShifts(this.worker._id, 'Ontario', true);
     const past = await jobs.findPreviousShifts(this.worker._id, 'Ontario');
     return this.entryAmong([...upcoming.jobs, ...past.jobs], shiftId);
@@ -114,6 +118,20 @@ export class WorkerDevice {
       return answer ?? before(url, init);
     });
     return { reached, release };
+  }
+
+  protected start(providers: (Provider | EnvironmentProviders)[]): Promise<void> {
+    TestBed.resetTestingModule().configureTestingModule({ providers });
+    // A browser takes the turns at the server from an app that has gone; what that one stores still comes before.
+    const begun = performance.now();
+    const request = (name: string, step: LockGrantedCallback<unknown>) =>
+      takeTurn(name === 'storedShifts' ? name : `${name} ${begun}`, step);
+    vi.spyOn(navigator.locks, 'request').mockImplementation(request as typeof takeTurn);
+    return Promise.resolve();
+  }
+
+  protected answerTo(_question: ModalOptions | undefined): ModalClose | undefined {
+    return this.answers.shift();
   }
 
   private entryAmong(shifts: Shift[], shiftId: string): ShiftAssignment | undefined {

@@ -1,6 +1,5 @@
 import { Service, inject } from '@angular/core';
 import { serverErrorText } from '@app/core/errors/error-text';
-import { nowInSeconds } from '@app/core/time/present';
 import { ShiftStop, clockOutKey, stopMessage } from '@app/shifts/booked/shift-stop';
 import { NoPosition } from '@app/shifts/booked/talent-location-tracking-service';
 import { REFUSAL_TEXTS } from '@app/shifts/booked/unsent-work-sender';
@@ -30,7 +29,7 @@ export class ClockAnswers {
   stop(occasion: Occasion): Promise<unknown> {
     const { _id, skill } = occasion.job;
     return this.answer(occasion, {
-      send: () => this.shiftStop.stop(_id, { end: nowInSeconds() }),
+      send: async () => this.shiftStop.stop(_id, { end: (await this.shiftStop.noteWish(_id, 'Clock-out')).at }),
       after: (outcome) => outcome === 'ended' && this.milestones.countCompletion(skill),
       done: (outcome) =>
         stopMessage(outcome, {

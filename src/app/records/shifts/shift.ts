@@ -5,8 +5,7 @@ import type { AlayacareShift, HomecareShift } from './home-care.ts';
 
 export type UnpaidBreak = 'No break' | '15 minutes' | '30 minutes' | '45 minutes' | '1 hour' | '2 hour';
 
-/** "" exists on the device only, before the server has the tracker. */
-export type TrackerState = '' | 'played' | 'paused' | 'stopped';
+export type TrackerState = 'played' | 'paused' | 'stopped';
 
 export interface TrackerBreak {
   start: number;
@@ -30,6 +29,20 @@ export interface ShiftTracker {
   stillWorking?: boolean;
 }
 
+/** Where a press was made, in degrees: by the time that it is sent the worker may be at home. */
+export interface PressPlace {
+  latitude: string;
+  longitude: string;
+}
+
+/** The worker wanted to go, but the clock runs on: the questions are still open, or the server has refused. */
+export interface WishToGo {
+  at: number;
+  place?: PressPlace;
+  /** The one that was pressed. */
+  button: 'Clock-out' | 'Save';
+}
+
 /** A clock-out; what is left out here is left out of the request. */
 export interface UnsentEnd {
   end: number;
@@ -38,17 +51,16 @@ export interface UnsentEnd {
   /** The worker typed the times, or clocks out wherever they are. */
   isTyped?: boolean;
   isForced?: boolean;
-  /** Where it was made, in degrees: by the time that it is sent the worker may be at home. */
-  place?: { latitude: string; longitude: string };
+  place?: PressPlace;
 }
 
 /** What was done on the device and hasn't been acknowledged by the server. */
 export interface UnsentChanges {
   start?: number;
+  startPlace?: PressPlace;
   /** Those that were begun or ended. */
   breaks?: TrackerBreak[];
   end?: UnsentEnd;
-  confirmation?: true;
 }
 
 export type AssignmentState = 'offer' | 'accepted' | 'complete' | 'rejected';
@@ -87,6 +99,8 @@ export interface ShiftAssignment {
   manulEndTime?: number;
   /** On the device only; the other fields already show these changes. Missing when there are none. */
   unsent?: UnsentChanges;
+  /** On the device only, for the question whether the work ended then. */
+  wishToGo?: WishToGo;
   /** On the device only: counts the changes that the server has accepted, to tell a list that is older than one. */
   acknowledged?: number;
   /** Kilometres. */

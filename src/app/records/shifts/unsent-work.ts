@@ -1,18 +1,18 @@
 import type { UserRecord } from '../users/user-record';
 import type { Shift, ShiftAssignment } from './shift';
 
-/** Shifts with hours that the server hasn't got, by the id of the worker who clocked them. */
+/** Shifts with hours or times that only the device knows, by the id of the worker who clocked them. */
 export type UnsentWork = Record<string, Shift[]>;
 
 export function hasUnsentWork(shift: Shift, userId: string): boolean {
   return ownAssignment(shift, userId)?.unsent !== undefined;
 }
 
-/** The clock runs or is paused, or it was started here and the server is yet to hear of it. */
+/** The clock runs or is paused; the server may be yet to hear of it. */
 export function isClockedIn(shift: Shift, userId: string): boolean {
-  const { isShiftStarted, tracker, unsent } = ownAssignment(shift, userId) ?? {};
+  const { isShiftStarted, tracker } = ownAssignment(shift, userId) ?? {};
   if (!isShiftStarted || !tracker || shift.isDeleted) return false;
-  return tracker.state === 'played' || tracker.state === 'paused' || (!tracker.end && Boolean(unsent?.start));
+  return tracker.state === 'played' || tracker.state === 'paused';
 }
 
 export function checkForShiftsInProgress(userId: string, shifts: readonly Shift[]): boolean {
@@ -31,7 +31,8 @@ export function setUnsentWorkAside(
   user: Pick<UserRecord, '_id'> | null | undefined,
   stored: Shift[] | null | undefined,
 ): UnsentWork {
-  const unsent = user ? (stored ?? []).filter((shift) => hasUnsentWork(shift, user._id)) : [];
+  const isKept = (shift: Shift, id: string) => hasUnsentWork(shift, id) || ownAssignment(shift, id)?.wishToGo;
+  const unsent = user ? (stored ?? []).filter((shift) => isKept(shift, user._id)) : [];
   if (!user || !unsent.length) return { ...aside };
   // What an earlier sign-out set aside may not have been given back yet.
   return { ...aside, [user._id]: putInPlace(aside?.[user._id] ?? [], unsent) };

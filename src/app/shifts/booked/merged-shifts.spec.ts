@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { Shift, ShiftAssignment, ShiftTracker } from '@app/records/shifts/shift';
 import { mergeServerShifts } from './merged-shifts';
-import { clockedIn, paused, resumed } from './tracker-changes';
+import { clockedIn, clockedOut, paused, resumed } from './tracker-changes';
 
 const entry = (fields: Partial<ShiftAssignment> = {}): ShiftAssignment => ({
   staffer: 'me',
@@ -33,13 +33,20 @@ describe('the shifts on the device after a look at the server', () => {
     expect(ids).toEqual(['kept', 'clocked here', 'paused here', 'new']);
   });
 
+  it('keep the breaks, and need no end, of a clock that was stopped elsewhere', () => {
+    const local = clockedOut(paused(running(10), 20), { end: 90 });
+    const [left] = merge([shift('a', local), shift('b', clockedOut(running(10), { end: 90 }))], []);
+    expect(left.staffersAndShifts[1]).toMatchObject({ state: 'complete', unsent: { breaks: breaks([20, 0]) } });
+    expect(left.staffersAndShifts[1].unsent?.end).toBeUndefined();
+  });
+
   it("are the server's record where nothing is unsent", () => {
     const server = shift('a', { ...running(10, [20, 0]), covidAssessment: true }, { rate: 22, unitNumber: '7' });
     expect(merge([shift('a', running(10), { rate: 20 })], [server])).toEqual([server]);
   });
 
   it.each<[string, ShiftAssignment, ShiftAssignment, Partial<ShiftTracker>, ShiftAssignment['unsent']]>([
-    ['a start that the server lacks', clockedIn(entry(), 70), entry(), { start: 70, state: '' }, { start: 70 }],
+    ['a start that the server lacks', clockedIn(entry(), 70), entry(), { start: 70, state: 'played' }, { start: 70 }],
     ['a start that arrived', clockedIn(entry(), 80), running(80), { _id: 't', state: 'played' }, undefined],
     ["the business's earlier start", clockedIn(entry(), 90), running(80), { _id: 't', start: 80 }, undefined],
     ["the device's earlier start", clockedIn(entry(), 70), running(80), { _id: 't', start: 70 }, { start: 70 }],
@@ -63,7 +70,21 @@ describe('the shifts on the device after a look at the server', () => {
       paused(running(10), 20),
       running(10, [20, 30]),
       { state: 'played', breaks: breaks([20, 30]) },
-      { breaks: breaks([20, 0]) },
+      undefined,
+    ],
+    [
+      'a pause that the server carried out after its resume',
+      running(10, [20, 30]),
+      running(10, [20, 0]),
+      { state: 'played', breaks: breaks([20, 30]) },
+      { breaks: breaks([20, 30]) },
+    ],
+    [
+      "a break that another device's older list has wiped out",
+      running(10, [20, 30], [50, 60]),
+      running(10, [50, 60]),
+      { state: 'played', breaks: breaks([20, 30], [50, 60]) },
+      { breaks: breaks([20, 30]) },
     ],
     [
       'breaks that overlap',

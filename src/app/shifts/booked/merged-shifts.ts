@@ -1,7 +1,7 @@
-import type { Shift, ShiftAssignment, UnsentChanges } from '@app/records/shifts/shift';
+import type { Shift, ShiftAssignment, TrackerBreak, UnsentChanges } from '@app/records/shifts/shift';
 import { hasUnsentWork } from '@app/records/shifts/unsent-work';
 import { assignmentOf } from '../rules/worker-shifts';
-import { withOwnEntry, withUnsent } from './tracker-changes';
+import { endAccepted, withOwnEntry, withUnsent } from './tracker-changes';
 
 /**
  * The server's shifts with the changes that it hasn't got on top. `before` is what the device held when the list was
@@ -20,14 +20,15 @@ export function mergeServerShifts(
     const [local, record] = [now.get(id), listed.get(id)];
     if (!local) return record && !then.has(id) ? [record] : [];
     if (own(local)?.acknowledged !== own(then.get(id))?.acknowledged) return [local];
-    if (!record) return hasUnsentWork(local, worker) && !hasEnded(own(local)) ? [local] : [];
-    return [withOwnEntry(record, worker, (entry) => updateAssignment(own(local), entry))];
+    if (record) return [withOwnEntry(record, worker, (entry) => updateAssignment(own(local), entry))];
+    const left = withOwnEntry(local, worker, endedElsewhere);
+    return hasUnsentWork(left, worker) ? [left] : [];
   });
 }
 
-/** The server lists every clock that it runs: one that was stopped here and isn't listed was stopped there too. */
-function hasEnded(local: ShiftAssignment | undefined): boolean {
-  return Boolean(local?.unsent?.end && local.tracker?._id);
+/** The server lists every clock that it runs. One that isn't listed needs no end any more, but breaks still go. */
+function endedElsewhere(local: ShiftAssignment): ShiftAssignment {
+  return local.unsent?.end && local.tracker?._id ? endAccepted(local, local.unsent.end) : local;
 }
 
 function byId(shifts: readonly Shift[]): Map<string, Shift> {
@@ -35,18 +36,27 @@ function byId(shifts: readonly Shift[]): Map<string, Shift> {
 }
 
 function updateAssignment(local: ShiftAssignment | undefined, server: ShiftAssignment): ShiftAssignment {
-  const { acknowledged, unsent = {} } = local ?? {};
-  return withUnsent(acknowledged ? { ...server, acknowledged } : server, stillUnsent(unsent, server));
+  if (!local) return server;
+  const { acknowledged, wishToGo } = local;
+  const kept = { ...(acknowledged && { acknowledged }), ...(wishToGo && !server.tracker?.end && { wishToGo }) };
+  return withUnsent({ ...server, ...kept }, stillUnsent(local, server));
 }
 
 /** A change whose answer was lost may have arrived all the same, and the business may have done the like. */
-function stillUnsent({ start, breaks, end, confirmation }: UnsentChanges, server: ShiftAssignment): UnsentChanges {
-  const { tracker, isConfirmedShift } = server;
+function stillUnsent({ unsent = {}, tracker: shown }: ShiftAssignment, { tracker }: ShiftAssignment): UnsentChanges {
+  const { start, startPlace, breaks, end } = unsent;
+  // Of two clock-ins the earlier one counts.
+  const isStartDue = start && (!tracker || start < tracker.start);
+  // An older request may have been carried out after a newer one: then the server has lost what it once had.
+  const taken = tracker?.end ? breaks : shown?.breaks;
   return {
-    // Of two clock-ins the earlier one counts.
-    start: start && (!tracker || start < tracker.start) ? start : undefined,
-    breaks: breaks?.filter((own) => !tracker?.breaks?.some((has) => has.start === own.start && has.end === own.end)),
+    ...(isStartDue && { start, startPlace }),
+    breaks: taken?.filter((own) => !tracker?.breaks?.some((known) => covers(known, own))),
     end: tracker?.end ? undefined : end,
-    confirmation: isConfirmedShift ? undefined : confirmation,
   };
+}
+
+function covers(known: TrackerBreak, own: TrackerBreak): boolean {
+  if (known.start === own.start && known.end === own.end) return true;
+  return known.start <= own.start && (own.end ? known.end >= own.end : known.end > own.start);
 }

@@ -1,12 +1,12 @@
 import { Service, inject } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
 import type { Seconds } from '@app/core/time/time';
-import type { Shift } from '@app/records/shifts/shift';
+import type { PressPlace, Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { assignmentOf } from '../rules/worker-shifts';
 import { UtilService } from '../util-service';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
-import { NoPosition } from './talent-location-tracking-service';
+import { NoPosition, TalentLocationTrackingService } from './talent-location-tracking-service';
 import { TalentSyncService } from './talent-sync-service';
 import { clockedIn, startTakenBack } from './tracker-changes';
 import { RefusedChange, UnsentWorkSender } from './unsent-work-sender';
@@ -17,6 +17,7 @@ export type StartOutcome = 'started' | 'unsent' | 'refused and told';
 /** Clocks a worker in: on the device first, so that the time outlasts a closed app, then at the server. */
 @Service()
 export class ShiftStart {
+  private readonly location = inject(TalentLocationTrackingService);
   private readonly sender = inject(UnsentWorkSender);
   private readonly shifts = inject(TalentDashboardUtilService);
   private readonly talentSync = inject(TalentSyncService);
@@ -29,7 +30,7 @@ export class ShiftStart {
 
     const isSent = await this.sender.inTurn(shift._id, async () => {
       await this.startShiftOffline(shift, worker, start);
-      return this.startShiftOnline(shift, worker);
+      return this.startShiftOnline(shift, worker, start);
     });
     if (isSent) {
       this.talentSync.syncSoon();
@@ -42,13 +43,15 @@ export class ShiftStart {
     return tracker._id ? 'started' : 'unsent';
   }
 
-  private async startShiftOffline(shift: Shift, worker: UserRecord, start: Seconds): Promise<void> {
-    await this.shifts.saveShiftInLocalStorage(shift._id, worker._id, (entry) => clockedIn(entry, start), shift);
+  private async startShiftOffline(shift: Shift, worker: UserRecord, start: Seconds, place?: PressPlace): Promise<void> {
+    await this.shifts.saveShiftInLocalStorage(shift._id, worker._id, (entry) => clockedIn(entry, start, place), shift);
   }
 
   /** False when it is open what the server did. */
-  private async startShiftOnline({ _id }: Shift, worker: UserRecord): Promise<boolean> {
+  private async startShiftOnline(shift: Shift, worker: UserRecord, start: Seconds): Promise<boolean> {
+    const { _id } = shift;
     try {
+      await this.startShiftOffline(shift, worker, start, await this.location.getTrackerLocation());
       await this.sender.sendWorkBeforeTheEnd(_id, worker);
       return true;
     } catch (error) {

@@ -1,6 +1,8 @@
 import { Service, inject, signal } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
-import type { Shift, UnsentEnd } from '@app/records/shifts/shift';
+import { isRefusal } from '@app/core/server/unanswered';
+import { nowInSeconds } from '@app/core/time/present';
+import type { Shift, UnsentEnd, WishToGo } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import type { Message } from '@app/ui/page/action-runner';
@@ -9,8 +11,16 @@ import { assignmentOf } from '../rules/worker-shifts';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { NoPosition, TalentLocationTrackingService } from './talent-location-tracking-service';
 import { TalentSyncService } from './talent-sync-service';
-import { type EntryChange, clockedOut, endAccepted, settled, stopped, withOwnEntry } from './tracker-changes';
-import { RefusedChange, UnsentWorkSender, isRefusal } from './unsent-work-sender';
+import {
+  type EntryChange,
+  clockedOut,
+  endAccepted,
+  endRefused,
+  stopped,
+  wishingToGo,
+  withOwnEntry,
+} from './tracker-changes';
+import { RefusedChange, UnsentWorkSender } from './unsent-work-sender';
 
 /** "unsent": the server gave no answer, and the end waits on the device for a later pass. */
 export type StopOutcome = 'ended' | 'unsent' | 'refused and told';
@@ -46,8 +56,26 @@ export class ShiftStop {
   /** The shift that was ended last, which the server's list no longer holds. Whoever has shown it clears it. */
   readonly lastEnded = signal<Shift | undefined>(undefined);
 
+  /** Notes on the device that the worker wants to go, and where they are as soon as it knows. It never fails. */
+  async noteWish(shiftId: string, button: WishToGo['button']): Promise<WishToGo> {
+    const wish = { at: nowInSeconds(), button };
+    await this.note(shiftId, (entry) => wishingToGo(entry, wish));
+    this.location
+      .findTrackerLocation()
+      .then(
+        (place) => this.note(shiftId, (e) => (e.wishToGo?.at === wish.at ? wishingToGo(e, { ...wish, place }) : e)),
+        logError,
+      );
+    return wish;
+  }
+
+  /** The worker stays after all. */
+  forgetWish(shiftId: string): Promise<void> {
+    return this.note(shiftId, (entry) => wishingToGo(entry));
+  }
+
   /**
-   * Rejects, and leaves no end behind, without a position and when the server refuses; with a `RefusedChange` when it
+   * Rejects, and lets the clock run on, without a position and when the server refuses; with a `RefusedChange` when it
    * refused the breaks. An end that waits already is sent in place of a new one: it may have arrived.
    */
   async stop(shiftId: string, pressed: UnsentEnd): Promise<StopOutcome> {
@@ -72,19 +100,16 @@ export class ShiftStop {
   /** False when it is open what the server did, and the end is kept. */
   private async send(shiftId: string, worker: UserRecord, pressed: UnsentEnd): Promise<boolean> {
     const isIt = ({ _id }: Shift) => _id === shiftId;
-    // A device that can't note it must not keep the worker on the clock.
-    const note = (change: EntryChange) =>
-      this.shifts.saveShiftInLocalStorage(shiftId, worker._id, change).catch(logError);
-    await note((entry) => clockedOut(entry, pressed));
+    await this.note(shiftId, (entry) => clockedOut(entry, pressed));
     try {
+      const place = pressed.place ?? (await this.location.getTrackerLocation());
+      await this.note(shiftId, (entry) => clockedOut(entry, { ...pressed, place }));
       await this.sender.sendWorkBeforeTheEnd(shiftId, worker);
-      const place = await this.location.getTrackerLocation();
-      await note((entry) => clockedOut(entry, { ...pressed, place }));
       const { end, start, isTyped, isForced } = pressed;
       await this.server.stopTimer(shiftId, end, worker._id, place, start, isTyped, isForced);
     } catch (error) {
       const isDone = error instanceof NoPosition || error instanceof RefusedChange || isRefusal(error);
-      if (isDone) await note((entry) => settled(entry, 'end'));
+      if (isDone) await this.note(shiftId, endRefused);
       const kept = (await this.shifts.read()).find(isIt);
       if (assignmentOf(kept?.staffersAndShifts, worker._id)?.unsent?.end) {
         logError(error);
@@ -97,5 +122,10 @@ export class ShiftStop {
     await this.shifts.acknowledge(worker._id, isIt, (entry) => endAccepted(entry, pressed)).catch(logError);
     this.talentSync.syncSoon();
     return true;
+  }
+
+  /** A device that can't note it must not keep the worker on the clock. */
+  private async note(shiftId: string, change: EntryChange): Promise<void> {
+    await this.shifts.saveShiftInLocalStorage(shiftId, this.user()?._id ?? '', change).catch(logError);
   }
 }

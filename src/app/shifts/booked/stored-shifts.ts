@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { SerialQueue } from '@app/core/async/serial-queue';
+import { SharedTurns } from '@app/core/async/shared-turns';
 import { logError } from '@app/core/errors/log-error';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { setShiftInProgressAction } from '@app/core/store/auth-actions';
@@ -21,7 +21,7 @@ export class StoredShifts {
   private readonly storage = inject(LocalStorageService);
   private readonly store = inject(Store);
   private readonly userId = this.store.selectSignal(selectUserId);
-  private readonly queue = new SerialQueue();
+  private readonly turns = new SharedTurns('storedShifts');
 
   constructor() {
     otherTabs.onmessage = ({ data }: MessageEvent<string | null>) => {
@@ -31,13 +31,13 @@ export class StoredShifts {
 
   /** The list once the changes before have been stored; rejects when it can't be read. */
   read(): Promise<Shift[]> {
-    return this.inTurn(() => this.storage.getTalentUpcomingShifts());
+    return this.turns.run(() => this.storage.getTalentUpcomingShifts());
   }
 
   /** Replaces the stored list by what `update` makes of it; rejects, and leaves the list, when that can't be stored. */
   change(update: (shifts: Shift[]) => Shift[] | Promise<Shift[]>): Promise<Shift[]> {
     const userId = this.userId();
-    return this.inTurn(async () => {
+    return this.turns.run(async () => {
       const changed = await update(await this.storage.getTalentUpcomingShifts());
       await this.storage.setTalentUpcomingShifts(changed);
       if (userId && userId === this.userId()) this.publish(changed, userId);
@@ -51,7 +51,7 @@ export class StoredShifts {
    * done before the user is known to the store.
    */
   restore(userId: string): Promise<void> {
-    return this.inTurn(async () => {
+    return this.turns.run(async () => {
       await this.storage.takeBackUnsentWork(userId);
       this.publish(await this.storage.getTalentUpcomingShifts(), userId);
     });
@@ -59,12 +59,12 @@ export class StoredShifts {
 
   /** Clears the device once the changes before have been stored. */
   signOut(): Promise<void> {
-    return this.inTurn(() => this.storage.logout());
+    return this.turns.run(() => this.storage.logout());
   }
 
   /** Nothing for a user who has left meanwhile. */
   private show(userId: string): Promise<void> {
-    return this.inTurn(async () => {
+    return this.turns.run(async () => {
       const shifts = await this.storage.getTalentUpcomingShifts();
       if (userId === this.userId()) this.publish(shifts, userId);
     });
@@ -75,12 +75,5 @@ export class StoredShifts {
     this.storage.setShiftInProgress(shiftInProgress);
     this.store.dispatch(setTalentDashboardStoreAction({ upcomingShifts }));
     this.store.dispatch(setShiftInProgressAction({ shiftInProgress }));
-  }
-
-  /** The tabs of a browser share the device's store; a web view without locks has no tabs. */
-  private inTurn<T>(step: () => Promise<T>): Promise<T> {
-    return this.queue.run(async () =>
-      'locks' in navigator ? await navigator.locks.request('storedShifts', step) : step(),
-    );
   }
 }

@@ -35,27 +35,31 @@ export class TalentLocationTrackingService {
   }
 
   async getTrackerLocation(): Promise<TrackerLocation> {
-    const { latitude, longitude } = await this.getUserLocation();
-    return { latitude: String(latitude), longitude: String(longitude) };
+    return asText(await this.getUserLocation());
+  }
+
+  /** The same without a word to the worker where there is none. */
+  async findTrackerLocation(): Promise<TrackerLocation> {
+    return asText(await this.device.getPosition());
   }
 
   /**
-   * The lenient check, which only the phone app makes: everywhere else the worker counts as on site. The server's limit
-   * is 150 m, here and below.
+   * The lenient check, which only the phone app makes: false where the device gives no position. The server is told where
+   * the worker is and not waited for: whoever is elsewhere may go on as well. Its limit is 150 m, here and below.
    */
-  async checkIfUserIn100meters(jobId: string, operation: string): Promise<'on site' | 'elsewhere' | 'no position'> {
+  async checkIfUserIn100meters(jobId: string, operation: string): Promise<boolean> {
     const user = this.user();
-    if (!isNativeShell() || !user) return 'on site';
+    if (!isNativeShell() || !user) return true;
     try {
-      await this.loading.during(async () => {
+      const { latitude, longitude } = await this.loading.during(async () => {
         await this.ensureLocationIsEnabled();
-        const { latitude, longitude } = await this.getUserLocation('Please enable location access for rostly');
-        await this.jobs.ensureLocation(user._id, jobId, { lat: latitude, lng: longitude, operation });
+        return this.getUserLocation('Please enable location access for rostly');
       });
-      return 'on site';
+      this.jobs.ensureLocation(user._id, jobId, { lat: latitude, lng: longitude, operation }).catch(logError);
+      return true;
     } catch (error) {
       logError(error);
-      return error instanceof NoPosition ? 'no position' : 'elsewhere';
+      return false;
     }
   }
 
@@ -96,4 +100,8 @@ export class TalentLocationTrackingService {
       throw new Error('User is not within 150meters', { cause });
     }
   }
+}
+
+function asText({ latitude, longitude }: Position): TrackerLocation {
+  return { latitude: String(latitude), longitude: String(longitude) };
 }

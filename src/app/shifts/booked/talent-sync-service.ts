@@ -6,12 +6,14 @@ import { isUnanswered } from '@app/core/server/unanswered';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { setFutureShiftsCountAction } from '@app/core/store/talent-dashboard-actions';
 import { nowInSeconds } from '@app/core/time/present';
+import { formatTime } from '@app/core/time/time';
 import type { UpcomingShiftsReply } from '@app/records/requests/shift-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import { hasUnsentWork } from '@app/records/shifts/unsent-work';
 import type { UserRecord } from '@app/records/users/user-record';
+import { PopupService } from '@app/ui/popups/popup-service';
 import { JobService } from '../calls/job-service';
-import { filterUserUpcomingJobs } from '../rules/worker-shifts';
+import { assignmentOf, filterUserUpcomingJobs } from '../rules/worker-shifts';
 import { UtilService } from '../util-service';
 import { CalendarService } from './calendar-service';
 import { mergeServerShifts } from './merged-shifts';
@@ -23,6 +25,7 @@ import { UnsentWorkSender } from './unsent-work-sender';
 export class TalentSyncService {
   private readonly calendarService = inject(CalendarService);
   private readonly jobs = inject(JobService);
+  private readonly popups = inject(PopupService);
   private readonly sender = inject(UnsentWorkSender);
   private readonly stored = inject(StoredShifts);
   private readonly util = inject(UtilService);
@@ -111,7 +114,27 @@ export class TalentSyncService {
     this.store.dispatch(setFutureShiftsCountAction({ futureUpcomingShiftsCount: kept.length + (futureCount || 0) }));
     const shifts = await this.stored.change((stored) => mergeServerShifts(stored, kept, user._id, before));
     void this.calendarService.removeOutdatedEvents(before, shifts);
+    this.tellWhichEndCounts(before, kept, user).catch(logError);
     return shifts;
+  }
+
+  /** Of a shift that has left the list: the business may have stopped the clock before the worker did. */
+  private async tellWhichEndCounts(before: Shift[], listed: Shift[], { _id }: UserRecord): Promise<void> {
+    const endOf = (shift?: Shift) => {
+      const { unsent, wishToGo, tracker } = assignmentOf(shift?.staffersAndShifts, _id) ?? {};
+      return tracker?.end || (tracker?._id && (unsent?.end?.end ?? wishToGo?.at));
+    };
+    const ended = before.filter((shift) => endOf(shift) && !listed.some((other) => other._id === shift._id));
+    const { jobs } = ended.length ? await this.jobs.getEmploymentHistory(_id, 0) : { jobs: [] };
+    for (const shift of ended) {
+      const ends = [shift, jobs.find((job) => job._id === shift._id)].map(endOf);
+      if (!ends[1] || ends[0] === ends[1] || this.user()?._id !== _id) continue;
+      const [yours, counting] = ends.map((end) => formatTime(end || 0, 'hh:mm A', shift.timeZone));
+      const message =
+        `The clock of this shift was stopped at ${counting}. That counts, not your clock-out at ${yours}. ` +
+        'If it is wrong, choose "Edit hours" when you verify your hours.';
+      this.popups.tell('Shift ended', message, 'alarm').catch(logError);
+    }
   }
 
   private async refreshCalendar(user: UserRecord): Promise<void> {

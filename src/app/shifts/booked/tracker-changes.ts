@@ -1,11 +1,13 @@
 import type { Seconds } from '@app/core/time/time';
 import type {
+  PressPlace,
   Shift,
   ShiftAssignment,
   ShiftTracker,
   TrackerBreak,
   UnsentChanges,
   UnsentEnd,
+  WishToGo,
 } from '@app/records/shifts/shift';
 import { assignmentOf } from '../rules/worker-shifts';
 
@@ -23,36 +25,50 @@ export function withOwnEntry(shift: Shift, worker: string, change: EntryChange):
  * noted: until the server has accepted it the clock runs on there, and would have to run on here after a refusal.
  */
 export function withUnsent(entry: ShiftAssignment, changes: UnsentChanges): ShiftAssignment {
-  const { start, breaks, confirmation } = changes;
+  const { start, breaks } = changes;
   let shown = noted(entry, changes);
-  if (confirmation) shown = { ...shown, isConfirmedShift: true };
   if (start) {
-    const tracker: ShiftTracker = shown.tracker ?? { start, breaks: [], state: '', location: null };
+    const tracker: ShiftTracker = shown.tracker ?? { start, breaks: [], state: 'played', location: null };
     shown = { ...shown, isShiftStarted: true, tracker: { ...tracker, start } };
   }
   return breaks?.length && shown.tracker ? { ...shown, tracker: withBreaks(shown.tracker, breaks) } : shown;
 }
 
-export function clockedIn(entry: ShiftAssignment, start: Seconds): ShiftAssignment {
-  return entry.tracker ? entry : withUnsent(entry, { ...entry.unsent, start });
+/** Done again once the device knows its place, it adds that. */
+export function clockedIn(entry: ShiftAssignment, start: Seconds, startPlace?: PressPlace): ShiftAssignment {
+  if (entry.tracker?._id) return entry;
+  return withUnsent(entry, { start, ...entry.unsent, ...(startPlace && { startPlace }) });
 }
 
 export function paused(entry: ShiftAssignment, now: Seconds): ShiftAssignment {
-  if (entry.tracker?.state !== 'played') return entry;
+  if (entry.tracker?.state !== 'played' || entry.unsent?.end) return entry;
   // A device's clock may have been set back since the last break.
   const start = Math.max(now, entry.tracker.breaks?.at(-1)?.end ?? 0);
   return withUnsent(entry, { ...entry.unsent, breaks: put(entry.unsent?.breaks ?? [], [{ start, end: 0 }]) });
 }
 
 export function resumed(entry: ShiftAssignment, now: Seconds): ShiftAssignment {
-  if (entry.tracker?.state !== 'paused') return entry;
+  if (entry.tracker?.state !== 'paused' || entry.unsent?.end) return entry;
   const running = (entry.tracker.breaks ?? []).filter(({ end }) => !end);
   const breaks = closed(put(entry.unsent?.breaks ?? [], running), now);
   return withUnsent({ ...entry, tracker: { ...entry.tracker, state: 'played' } }, { ...entry.unsent, breaks });
 }
 
+/** Only a clock that had begun by then can have ended then: after an early clock-in its start is still ahead. */
+export function wishingToGo({ wishToGo: _before, ...entry }: ShiftAssignment, wish?: WishToGo): ShiftAssignment {
+  const { tracker } = entry;
+  return wish && tracker && !tracker.end && wish.at > tracker.start ? { ...entry, wishToGo: wish } : entry;
+}
+
 export function clockedOut(entry: ShiftAssignment, end: UnsentEnd): ShiftAssignment {
   return entry.tracker && !entry.tracker.end ? noted(entry, { ...entry.unsent, end }) : entry;
+}
+
+/** The clock runs on. The time of the press stays; the place may be what was wrong with it. */
+export function endRefused(entry: ShiftAssignment): ShiftAssignment {
+  const end = entry.unsent?.end;
+  const at = end && !end.isTyped ? end.end : entry.wishToGo?.at;
+  return settled(wishingToGo(entry, at ? { at, button: 'Clock-out' } : undefined), 'end');
 }
 
 export function stopped(entry: ShiftAssignment, { start, end, isTyped }: UnsentEnd): ShiftAssignment {
@@ -74,7 +90,7 @@ export function stopped(entry: ShiftAssignment, { start, end, isTyped }: UnsentE
 
 /** The server has the start, and answered with its tracker. What was done since lies on top of that. */
 export function startAccepted(entry: ShiftAssignment, tracker: ShiftTracker): ShiftAssignment {
-  const { start, ...later } = entry.unsent ?? {};
+  const { start, startPlace: _place, ...later } = entry.unsent ?? {};
   // Somebody else may have clocked the worker in at a later time: then the earlier one is still to be told.
   const isEarlier = start !== undefined && start < tracker.start;
   return withUnsent({ ...entry, isShiftStarted: true, tracker }, isEarlier ? { ...later, start } : later);
@@ -83,30 +99,39 @@ export function startAccepted(entry: ShiftAssignment, tracker: ShiftTracker): Sh
 /** A tracker that the server never had goes, with all that was done on it. */
 export function startTakenBack(entry: ShiftAssignment): ShiftAssignment {
   if (entry.tracker?._id) return settled(entry, 'start');
-  const { tracker: _tracker, ...rest } = entry;
-  return noted({ ...rest, isShiftStarted: false }, { confirmation: entry.unsent?.confirmation });
+  const { tracker: _tracker, wishToGo: _wish, ...rest } = entry;
+  return noted({ ...rest, isShiftStarted: false }, {});
 }
 
 /** The server has the end. */
 export function endAccepted(entry: ShiftAssignment, end: UnsentEnd): ShiftAssignment {
-  return settled(stopped(entry, end), 'end');
+  return settled(wishingToGo(stopped(entry, end)), 'end');
 }
 
 /** Only what was sent is done with: a break that has ended since stays unsent. */
 export function breaksSettled(entry: ShiftAssignment, sent: readonly TrackerBreak[]): ShiftAssignment {
-  const breaks = entry.unsent?.breaks?.filter(
-    ({ start, end }) => !sent.some((b) => b.start === start && b.end === end),
-  );
-  return noted(entry, { ...entry.unsent, breaks });
+  return noted(entry, { ...entry.unsent, breaks: entry.unsent?.breaks?.filter((taken) => !isAmong(sent, taken)) });
 }
 
-export function settled(entry: ShiftAssignment, change: 'start' | 'end' | 'confirmation'): ShiftAssignment {
-  return noted(entry, { ...entry.unsent, [change]: undefined });
+export function breaksRefused(entry: ShiftAssignment, sent: readonly TrackerBreak[]): ShiftAssignment {
+  const { tracker, ...rest } = breaksSettled(entry, sent);
+  if (!tracker) return rest;
+  const breaks = tracker.breaks.filter((taken) => !isAmong(sent, taken));
+  return { ...rest, tracker: withBreaks({ ...tracker, breaks }, []) };
+}
+
+export function settled(entry: ShiftAssignment, change: 'start' | 'end'): ShiftAssignment {
+  const { start, startPlace, end, ...others } = entry.unsent ?? {};
+  return noted(entry, change === 'start' ? { ...others, end } : { ...others, start, startPlace });
 }
 
 function noted({ unsent: _before, ...entry }: ShiftAssignment, changes: UnsentChanges): ShiftAssignment {
   const left = Object.entries(changes).filter(([, value]) => (Array.isArray(value) ? value.length : value));
   return left.length ? { ...entry, unsent: Object.fromEntries(left) } : entry;
+}
+
+function isAmong(breaks: readonly TrackerBreak[], { start, end }: TrackerBreak): boolean {
+  return breaks.some((other) => other.start === start && other.end === end);
 }
 
 function withBreaks(tracker: ShiftTracker, unsent: readonly TrackerBreak[]): ShiftTracker {

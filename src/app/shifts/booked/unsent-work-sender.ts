@@ -1,9 +1,9 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Service, inject } from '@angular/core';
-import { SerialQueue } from '@app/core/async/serial-queue';
+import { SharedTurns } from '@app/core/async/shared-turns';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { logError } from '@app/core/errors/log-error';
 import { ServerErrorCode } from '@app/core/server/api-error';
+import { isRefusal } from '@app/core/server/unanswered';
 import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -15,8 +15,10 @@ import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { TalentLocationTrackingService } from './talent-location-tracking-service';
 import {
   type EntryChange,
+  breaksRefused,
   breaksSettled,
   endAccepted,
+  endRefused,
   settled,
   startAccepted,
   startTakenBack,
@@ -34,9 +36,6 @@ export const REFUSAL_TEXTS = new Map<string, string>([
   [ServerErrorCode.VACANCIES_FULL, 'Sorry, all vacancies for this shift are full.'],
 ]);
 
-/** Signed out, too slow, too busy: none of them is a word on the change itself. */
-const NOT_NOW = [401, 408, 429];
-
 interface Change {
   /** Gives what the server's acceptance does to the stored entry. */
   send: () => Promise<EntryChange>;
@@ -46,8 +45,8 @@ interface Change {
 }
 
 /**
- * Sends the changes that wait in a stored shift: start, breaks, end, confirmation. Each is read from the device just
- * before it goes. One that is accepted or refused is done with; every other failure keeps it, and those after it.
+ * Sends the changes that wait in a stored shift: start, breaks, end. Each is read from the device just before it goes. One that
+ * is accepted or refused is done with; every other failure keeps it, and those after it.
  */
 @Service()
 export class UnsentWorkSender {
@@ -57,13 +56,13 @@ export class UnsentWorkSender {
   private readonly server = inject(TalentDashboardService);
   private readonly shifts = inject(TalentDashboardUtilService);
   private readonly user = inject(SignedInUser).user;
-  private readonly queues = new Map<string, SerialQueue>();
+  private readonly turns = new Map<string, SharedTurns>();
 
-  /** Screens and passes take turns on a shift, so neither sends what the other is sending. Await no pass in here. */
+  /** Screens, passes and tabs take turns on a shift, so none sends what another is sending. Await no pass in here. */
   inTurn<T>(shiftId: string, work: () => Promise<T>): Promise<T> {
-    const queue = this.queues.get(shiftId) ?? new SerialQueue();
-    this.queues.set(shiftId, queue);
-    return queue.run(work);
+    const turns = this.turns.get(shiftId) ?? new SharedTurns(`unsentWork:${shiftId}`);
+    this.turns.set(shiftId, turns);
+    return turns.run(work);
   }
 
   /** For a pass: never fails, and tells a refusal by itself. */
@@ -74,9 +73,6 @@ export class UnsentWorkSender {
         await this.sendChange(shiftId, worker, (shift, entry) => this.requestTypedHours(shift, entry, worker));
         await this.sendChange(shiftId, worker, (shift, entry) =>
           this.checkIfShiftEndedLocallyThenUpdateServer(shift, entry, worker),
-        );
-        await this.sendChange(shiftId, worker, (shift, entry) =>
-          this.updateConfirmationStatusInStaffersAndShifts(shift, entry, worker),
         );
       });
     } catch (error) {
@@ -123,11 +119,12 @@ export class UnsentWorkSender {
     { unsent, tracker }: ShiftAssignment,
     worker: UserRecord,
   ): Change | undefined {
-    const start = unsent?.start;
+    const { start, startPlace } = unsent ?? {};
     if (!start || tracker?._id) return undefined;
     return {
       send: async () => {
-        const reply = await this.server.startTimer(_id, start, worker, await this.location.getTrackerLocation());
+        const place = startPlace ?? (await this.location.getTrackerLocation());
+        const reply = await this.server.startTimer(_id, start, worker, place);
         const started = reply.tracker ?? assignmentOf(reply.staffersAndShifts, worker._id)?.tracker;
         if (!started) throw new Error('The reply holds no tracker');
         return (entry) => startAccepted(entry, started);
@@ -151,13 +148,19 @@ export class UnsentWorkSender {
     };
   }
 
+  /**
+   * The whole list, and before an end in any case: a pause that the server carried out after its resume would run to the
+   * end of the shift.
+   */
   private updateBreaks({ unsent, tracker }: ShiftAssignment): Change | undefined {
-    const [sent, trackerId] = [unsent?.breaks, tracker?._id];
-    if (!sent || !tracker || !trackerId) return undefined;
-    const done: EntryChange = (entry) => breaksSettled(entry, sent);
+    const [sent, trackerId] = [unsent?.breaks ?? [], tracker?._id];
+    if (!tracker || !trackerId || !(sent.length || (unsent?.end && tracker.breaks.length))) return undefined;
     return {
-      send: () => this.server.updateBreaks(tracker.breaks, trackerId, tracker.state).then(() => done),
-      refused: done,
+      send: async () => {
+        await this.server.updateBreaks(tracker.breaks, trackerId, tracker.state);
+        return (entry) => breaksSettled(entry, sent);
+      },
+      refused: (entry) => breaksRefused(entry, sent),
       fallback: 'Your break was not accepted.',
     };
   }
@@ -173,7 +176,7 @@ export class UnsentWorkSender {
         await this.jobs.sendRequestToAdminToLoggedHours(worker._id, request);
         return (stored) => ({ ...stored, manualHoursLogged: true });
       },
-      refused: (stored) => settled(stored, 'end'),
+      refused: endRefused,
       fallback: 'Your hours were not accepted.',
     };
   }
@@ -192,28 +195,8 @@ export class UnsentWorkSender {
         await this.server.stopTimer(_id, end, worker._id, place, start, isTyped, isForced);
         return (entry) => endAccepted(entry, pressed);
       },
-      refused: (entry) => settled(entry, 'end'),
+      refused: endRefused,
       fallback: 'Your clock-out was not accepted.',
     };
   }
-
-  private updateConfirmationStatusInStaffersAndShifts(
-    { _id }: Shift,
-    { unsent }: ShiftAssignment,
-    worker: UserRecord,
-  ): Change | undefined {
-    if (!unsent?.confirmation) return undefined;
-    const done: EntryChange = (entry) => settled(entry, 'confirmation');
-    return {
-      send: () => this.jobs.nonRecurringShiftConfirm(_id, worker._id).then(() => done),
-      refused: (entry) => ({ ...done(entry), isConfirmedShift: false }),
-      fallback: 'Your confirmation was not accepted.',
-    };
-  }
-}
-
-export function isRefusal(error: unknown): boolean {
-  return (
-    error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500 && !NOT_NOW.includes(error.status)
-  );
 }

@@ -9,6 +9,7 @@ import { nowInSeconds } from '@app/core/time/present';
 import type { UnsentChanges } from '@app/records/shifts/shift';
 import { until } from '@testing/waiting';
 import { WorkerDevice } from '@testing/worker-device';
+import { TalentDashboardService } from '../calls/talent-dashboard-service';
 import { ShiftBreaks } from './shift-breaks';
 import { ShiftStart } from './shift-start';
 import { ShiftStop } from './shift-stop';
@@ -20,6 +21,7 @@ const START = 'POST /api/tracker/start';
 const BREAKS = 'PUT /api/tracker/updateBreaks';
 const STOP = 'POST /api/tracker/stop';
 const LIST = 'GET /api/jobs/findUpcomingShiftsForLimitedDays';
+const DEAD_LINE = { lost: 'request', isLasting: true };
 const MANUAL_HOURS = 'POST /api/manualHoursLogged/requestFromStaffer';
 
 let marketplace: TestMarketplace;
@@ -58,8 +60,9 @@ afterEach(async () => {
 
 describe('worked hours on a bad line', () => {
   const faults = {
-    'a lost request': (step: Step) => lose(step, 'request'),
-    'a lost answer': (step: Step) => lose(step, 'answer'),
+    'a lost request': (step: Step) => meet(step, { lost: 'request' }),
+    'a lost answer': (step: Step) => meet(step, { lost: 'answer' }),
+    "a gateway's page": (step: Step) => meet(step, { status: 404, text: '<html><h1>404 Not Found</h1></html>' }),
     'a restart': (step: Step) => interrupt(step, () => Promise.resolve()),
     'a sign-out': (step: Step) =>
       interrupt(step, async () => {
@@ -68,9 +71,9 @@ describe('worked hours on a bad line', () => {
         expect(await phone.stored()).toEqual([]);
       }),
   };
-  async function lose(step: Step, lost: string): Promise<void> {
+  async function meet(step: Step, fault: object): Promise<void> {
     const sent = phone.count(CALLS[step]);
-    await next(CALLS[step], { lost });
+    await next(CALLS[step], fault);
     await steps[step]();
     await until(() => expect(phone.count(CALLS[step])).toBeGreaterThan(sent));
   }
@@ -178,18 +181,52 @@ describe('worked hours on a bad line', () => {
     expect(shown).toEqual((await phone.entryAtServer())?.tracker);
   });
 
-  it('sends an end from where it was made, and lets the clock run on when it is refused', async () => {
+  it('sends a day from where it was worked, and keeps the time of an end that is refused', async () => {
     await walk('start');
-    await next(STOP, { lost: 'request' });
-    await next(LIST, { lost: 'request', isLasting: true });
-    expect(await steps.stop()).toBe('unsent');
+    await next('', DEAD_LINE);
+    await steps.pause();
+    await steps.resume();
+    const end = nowInSeconds() + 60;
+    expect(await TestBed.inject(ShiftStop).stop(phone.shift._id, { end })).toBe('unsent');
     phone.getPosition.mockRejectedValue(new Error('At home'));
     await marketplace.dev('DELETE /next');
     await next(STOP, { status: 409, text: 'USER_NOT_ON_JOB_LOCATION' });
     expect(await steps.stop()).toBe('refused and told');
     await until(() => expect(phone.shown.at(-1)?.message).toBe('You cannot clock out outside your job location.'));
-    const { tracker, unsent } = (await phone.entry())!;
-    expect([tracker?.state, unsent]).toEqual(['played', undefined]);
+    const { tracker, unsent, wishToGo } = (await phone.entry())!;
+    expect([tracker?.state, unsent, wishToGo]).toEqual(['played', undefined, { at: end, button: 'Clock-out' }]);
+  });
+
+  it('lets no late pause swallow the rest of the shift', async () => {
+    await walk('start');
+    const pause = phone.hold(BREAKS);
+    const sent = steps.pause();
+    await pause.reached;
+    const late = TestBed.inject(TalentDashboardService);
+    const { _id: trackerId, breaks } = (await phone.entry())!.tracker!;
+    pause.release();
+    await sent;
+    await walk('resume');
+    await late.updateBreaks(breaks, trackerId!, 'paused');
+    expect(await steps.stop()).toBe('ended');
+    const atServer = (await phone.entryAtServer())?.tracker;
+    expect(atServer?.breaks[0].end).toBeLessThan(atServer?.end ?? 0);
+  });
+
+  it('sends a break after the business has stopped the clock, and tells which end counts', async () => {
+    await walk('start');
+    await next('', DEAD_LINE);
+    await steps.pause();
+    await steps.resume();
+    const [{ start }] = (await phone.entry())!.tracker!.breaks;
+    expect(await steps.stop()).toBe('unsent');
+    const place = { latitude: '45', longitude: '-75' };
+    const end = nowInSeconds() + 30;
+    await marketplace.dev('DELETE /next');
+    await TestBed.inject(TalentDashboardService).stopTimer(phone.shift._id, end, phone.worker._id, place);
+    await phone.sync();
+    expect((await phone.entryAtServer())?.tracker).toMatchObject({ end, breaks: [{ start }] });
+    await until(() => expect(phone.shown.at(-1)?.message).toContain('That counts, not your clock-out'));
   });
 
   it("stamps breaks with the server's time on a phone whose clock was set ahead", async () => {
@@ -257,11 +294,12 @@ describe('a clock-in', () => {
     await until(() => expect(phone.count(LIST)).toBeGreaterThan(lists));
   });
 
-  it('on a dead line waits on the device, also through a pass without a position', async () => {
+  it('on a dead line waits on the device with its place, and its clock runs', async () => {
     await next(START, { lost: 'request' });
-    phone.getPosition.mockResolvedValueOnce({ latitude: 1, longitude: 1 }).mockRejectedValueOnce(new Error('denied'));
+    await next(LIST, { lost: 'request' });
+    phone.getPosition.mockResolvedValueOnce({ latitude: 1, longitude: 1 }).mockRejectedValue(new Error('At home'));
     expect(await steps.start()).toBe('unsent');
-    expect(isInProgress()).toBe(true);
+    expect([isInProgress(), (await phone.entry())?.tracker?.state]).toEqual([true, 'played']);
     await phone.sync();
     expect((await phone.entryAtServer())?.tracker?.start).toBe(phone.shift.shiftStartTime);
   });
@@ -281,6 +319,7 @@ describe('a pass over a prepared list', () => {
       BREAKS,
       MANUAL_HOURS,
       STOP,
+      BREAKS,
       STOP,
     ]);
     expect(await phone.entryAtServer()).toMatchObject({ manulEndTime: end, tracker: { start, end, breaks: [{}] } });
@@ -293,15 +332,5 @@ describe('a pass over a prepared list', () => {
     await prepare({ start });
     await phone.sync();
     expect([(await phone.entryAtServer())?.tracker?.start, (await phone.entry())?.unsent]).toEqual([start, undefined]);
-  });
-
-  it('sends a confirmation', async () => {
-    const open = (await phone.stored()).find(
-      ({ staffersAndShifts: [own] }) => own.state === 'accepted' && !own.isConfirmedShift,
-    )!;
-    await prepare({ confirmation: true }, open._id);
-    await phone.sync();
-    expect((await phone.entryAtServer(open._id))?.isConfirmedShift).toBe(true);
-    expect((await phone.entry(open._id))?.unsent).toBeUndefined();
   });
 });

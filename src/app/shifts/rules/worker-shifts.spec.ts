@@ -42,7 +42,7 @@ describe('worked time', () => {
     ['had a break across its start', { state: 'played', start: at(15), breaks: breaks([5, 25]) }, 75],
     ['ended after a break', { state: 'stopped', end: at(60), breaks: breaks([10, 20]) }, 50],
   ])('counts while the tracker %s', (_, tracker, minutes) => {
-    const assignment = own({ tracker: { start: now, breaks: [], state: '', ...tracker } });
+    const assignment = own({ tracker: { start: now, breaks: [], state: 'played', ...tracker } });
     expect(totalTimeWorked(assignment, at(100))).toBe(minutes * 60_000);
     expect(totalTimeWorked(own(), at(100))).toBe(0);
   });

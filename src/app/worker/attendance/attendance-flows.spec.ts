@@ -78,15 +78,14 @@ describe('"Clock-out"', () => {
     expect([phone.count(STOP), (await phone.entry())?.tracker?.state]).toEqual([0, 'played']);
   });
 
-  it("sends the clock's hours after typed ones have failed, also without the settings", async () => {
+  it("sends the clock's hours after typed ones have failed", async () => {
     await marketplace.dev('POST /next', { call: STOP, status: 409, text: 'INVALID_STOP_TIME' });
     await clockOut(YES, NO, typed, YES);
     expect(phone.shown.at(-1)?.message).toBe('You cannot clock out before the shift starts.');
     expect((await phone.entry())?.tracker?.state).toBe('played');
 
-    for (const lost of ['request', 'answer']) await marketplace.dev('POST /next', { call: 'GET /api/settings', lost });
     const before = nowInSeconds();
-    await clockOut(YES, YES);
+    await clockOut(YES, NO, YES);
     const { tracker, manualHoursLogged } = (await phone.entryAtServer())!;
     expect([headings().at(-1), tracker?.hasAddedFromStaffer, Boolean(manualHoursLogged)]).toEqual([
       'Shift ended',
@@ -102,7 +101,7 @@ describe('"Clock-out"', () => {
   ])('in the phone app with location services %s', async (_case, isEnabled, shown, checks) => {
     vi.stubGlobal('Ionic', { platforms: ['capacitor'] });
     Object.assign(TestBed.inject(DeviceLocation), { isEnabled: () => Promise.resolve(isEnabled) });
-    await marketplace.dev('PATCH /settings', { enableLocBaseShiftStart: true });
+    TestBed.inject(LocalStorageService).storeUserSetting({ enableLocBaseShiftStart: true });
     await clockOut(NO);
     await vi.dynamicImportSettled();
     expect([headings(), phone.count('POST /api/jobs/ensureLocation')]).toEqual([shown, checks]);
@@ -110,7 +109,7 @@ describe('"Clock-out"', () => {
 
   it("on a phone ends with the question about the app, and keeps the worker's answer", async () => {
     vi.stubGlobal('Ionic', { platforms: ['android'] });
-    await marketplace.dev('PATCH /settings', { enableAppRating: true });
+    TestBed.inject(LocalStorageService).storeUserSetting({ enableAppRating: true });
     await clockOut(YES, YES, { data: { rated: true, rating: 3, review: 'Slow' } });
     expect(TestBed.inject(SignedInUser).user()?.appRating).toMatchObject({
       isRated: true,
@@ -122,9 +121,9 @@ describe('"Clock-out"', () => {
   it('can be forced, with the typed hours, from the third refusal of the position on', async () => {
     await marketplace.dev('PATCH /settings', { enableLocBaseShiftStart: true });
     await clockOut(YES, YES);
-    await clockOut(YES, YES);
+    await clockOut(YES, YES, YES);
     expect(headings().filter((heading) => heading === 'Error!')).toHaveLength(2);
-    await clockOut(YES, NO, typed, YES, YES);
+    await clockOut(YES, YES, NO, typed, YES, YES);
     expect(headings().slice(-3)).toEqual([
       'Hour adjustment request',
       'You are not at job location, Are you still want to clock out?',

@@ -45,12 +45,13 @@ export class TalentShiftStartService {
   async handleShiftStart(shift: Shift): Promise<void> {
     const worker = this.user();
     if (!worker) return;
+    const pressed = nowInSeconds();
     let start = 0;
     await this.actions.run(`clock-in:${shift._id}`, {
       ask: async () => {
         if (!(await this.checks.hasValidDocuments(shift, worker))) return false;
         if (!(await this.hasPassedAssessment(shift, worker))) return false;
-        const time = clockInTime(shift.shiftStartTime, nowInSeconds());
+        const time = clockInTime(shift.shiftStartTime, pressed);
         if ('start' in time) start = time.start;
         else await this.popups.tell('Sorry', time.refusal, 'sorry1');
         return 'start' in time;

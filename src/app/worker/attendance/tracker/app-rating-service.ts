@@ -1,8 +1,8 @@
 import { Service, inject } from '@angular/core';
 import { isDesktop } from '@app/core/device/platform';
 import { logError } from '@app/core/errors/log-error';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { nowInSeconds } from '@app/core/time/present';
-import type { AppSettings } from '@app/records/app-settings';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import { LoadingService } from '@app/ui/popups/loading-service';
@@ -15,11 +15,13 @@ export class AppRatingService {
   private readonly loading = inject(LoadingService);
   private readonly popups = inject(PopupService);
   private readonly signedIn = inject(SignedInUser);
+  private readonly storage = inject(LocalStorageService);
   private readonly users = inject(UserService);
 
-  async rateApp(settings: AppSettings | undefined): Promise<void> {
+  async rateApp(): Promise<void> {
     const worker = this.signedIn.user();
-    if (!worker || worker.appRating?.isRated || isDesktop() || !settings?.enableAppRating) return;
+    if (!worker || worker.appRating?.isRated || isDesktop()) return;
+    if (!(await this.storage.getSetiings())?.enableAppRating) return;
     const { RateAppModalComponent: component } = await import('@app/ui/popups/rate-app-modal-component');
     const { data } = await this.popups.open<AppRating>({ label: 'Rating', component, cssClass: 'forgotPassModal' });
     if (data) await this.loading.during(() => this.addRating(worker._id, data)).catch(logError);

@@ -1,15 +1,12 @@
 import { Service, inject } from '@angular/core';
-import { logError } from '@app/core/errors/log-error';
-import { type Seconds, formatSpan, formatTime } from '@app/core/time/time';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { MINUTE, type Seconds, formatSpan, formatTime } from '@app/core/time/time';
 import { nowInSeconds } from '@app/core/time/present';
-import type { AppSettings } from '@app/records/app-settings';
-import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
+import type { Shift, ShiftAssignment, WishToGo } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { TalentLocationTrackingService } from '@app/shifts/booked/talent-location-tracking-service';
-import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { totalTimeWorked } from '@app/shifts/rules/worked-time';
 import { Questions } from '@app/ui/page/questions';
-import { LoadingService } from '@app/ui/popups/loading-service';
 import { PopupService } from '@app/ui/popups/popup-service';
 import type { Span } from '../choose-time/choose-time-rules';
 import { ChooseTimeService } from '../choose-time/choose-time-service';
@@ -17,24 +14,23 @@ import { checkCareNotesExistIfRequired } from './visit-rules';
 
 const imgURL = 'assets/images/alarm.png';
 
-/** Typed times, or the clock's: up to `end`, or to the moment that they are sent. */
-export interface Hours {
-  typed?: Span;
-  end?: Seconds;
-}
+/** Whoever answers this much later may have worked on meanwhile. */
+const A_WHILE = 5 * MINUTE;
+
+/** Typed times, or the clock's up to `end`. */
+export type Hours = { typed: Span; end?: undefined } | { typed?: undefined; end: Seconds };
 
 /** All that stands between "Clock-out" and the stop. Nothing here changes the shift. */
 @Service()
 export class ClockOutQuestions {
   private readonly chooseTime = inject(ChooseTimeService);
-  private readonly loading = inject(LoadingService);
   private readonly location = inject(TalentLocationTrackingService);
   private readonly popups = inject(PopupService);
   private readonly questions = inject(Questions);
-  private readonly server = inject(TalentDashboardService);
+  private readonly storage = inject(LocalStorageService);
 
-  /** Nothing when the worker may not go on; the settings are missing where they couldn't be fetched. */
-  async passGates(shift: Shift, worker: UserRecord): Promise<{ settings?: AppSettings } | undefined> {
+  /** Waits for no server: the settings known last will do. */
+  async passGates(shift: Shift, worker: UserRecord): Promise<boolean> {
     if (!checkCareNotesExistIfRequired(shift)) {
       await this.popups.showModal({
         heading: 'Alert!',
@@ -42,18 +38,20 @@ export class ClockOutQuestions {
         btn: 'Ok',
         imgURL: 'assets/images/alert.png',
       });
-      return undefined;
+      return false;
     }
-    const settings = await this.fetchSettings();
-    if (!settings) return { settings: await this.fetchSettings() };
-    const isExempt = shift.entity?.switchOffLocationTracking || worker.enableToStartShiftWithoutLocationCheck;
-    if (isExempt || !settings.enableLocBaseShiftStart) return { settings };
-    // A worker who is elsewhere may go on as well: the server judges the stop itself.
-    return (await this.location.checkIfUserIn100meters(shift._id, 'end')) === 'no position' ? undefined : { settings };
+    if (shift.entity?.switchOffLocationTracking || worker.enableToStartShiftWithoutLocationCheck) return true;
+    const settings = await this.storage.getSetiings();
+    return !settings?.enableLocBaseShiftStart || this.location.checkIfUserIn100meters(shift._id, 'end');
   }
 
-  /** Nothing when the worker stays clocked in. `pressed`: when they wanted to clock out and had to log in again. */
-  async constinueEndingTheShift(shift: Shift, entry: ShiftAssignment, pressed?: Seconds): Promise<Hours | undefined> {
+  /** Nothing when the worker stays clocked in. `isEarlier`: they had wanted to go before this press. */
+  async constinueEndingTheShift(
+    shift: Shift,
+    entry: ShiftAssignment,
+    wish: WishToGo,
+    isEarlier: boolean,
+  ): Promise<Hours | undefined> {
     const isSure = await this.questions.ask({
       heading: 'Are you sure you want to clock out?',
       message: 'If you are taking a break you do not have to clock out, this time is included in your shift.',
@@ -62,9 +60,10 @@ export class ClockOutQuestions {
       imgURL,
     });
     if (isSure !== 'yes') return undefined;
-    const end = pressed && (await this.askForEarlierEnd(pressed, shift));
-    if (end === 'left') return undefined;
-    const worked = formatSpan(totalTimeWorked(entry, end ?? nowInSeconds()));
+    const isLate = isEarlier || nowInSeconds() - wish.at > A_WHILE;
+    const end = isLate ? await this.askForEarlierEnd(wish, shift) : wish.at;
+    if (!end) return undefined;
+    const worked = formatSpan(totalTimeWorked(entry, end));
     const hours = await this.questions.ask({
       heading: 'Hours Confirmation!',
       message: `You are about to log ${worked}hours. Please confirm to proceed?`,
@@ -78,17 +77,17 @@ export class ClockOutQuestions {
     return typed && { typed };
   }
 
-  private async askForEarlierEnd(pressed: Seconds, { timeZone }: Shift): Promise<Seconds | 'left' | undefined> {
-    const time = formatTime(pressed, 'hh:mm A', timeZone);
+  private async askForEarlierEnd({ at, button }: WishToGo, { timeZone }: Shift): Promise<Seconds | undefined> {
+    const time = formatTime(at, 'hh:mm A', timeZone);
     const answer = await this.questions.ask({
       heading: `Did your work end at ${time}?`,
-      message: 'You pressed "Clock-out" then, but had to log in again. If you have worked on, your shift ends now.',
+      message: `You pressed "${button}" then. If you have worked on, your shift ends now.`,
       yes: 'Yes',
       no: 'No',
       imgURL,
     });
-    if (answer === 'left') return 'left';
-    return answer === 'yes' ? pressed : undefined;
+    if (answer === 'left') return undefined;
+    return answer === 'yes' ? at : nowInSeconds();
   }
 
   async askToForce(): Promise<boolean> {
@@ -123,10 +122,5 @@ export class ClockOutQuestions {
       imgURL: 'assets/images/sorry1.png',
     });
     return answer === 'yes';
-  }
-
-  private async fetchSettings(): Promise<AppSettings | undefined> {
-    const list = await this.loading.during(() => this.server.getSettings()).catch(logError);
-    return list ? list.at(0) : undefined;
   }
 }

@@ -1,10 +1,10 @@
-import { Service, inject, signal } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { ServerErrorCode } from '@app/core/server/api-error';
 import type { Seconds } from '@app/core/time/time';
 import { nowInSeconds } from '@app/core/time/present';
-import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
+import type { Shift, ShiftAssignment, WishToGo } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ShiftStop, clockOutKey, stopMessage } from '@app/shifts/booked/shift-stop';
@@ -32,30 +32,28 @@ export class ClockOutService {
   private readonly user = inject(SignedInUser).user;
   /** By shift and worker. */
   private readonly geoCheckFailureCount = new Map<string, number>();
-  private readonly interrupted = signal<Readonly<Record<string, Seconds | undefined>>>({});
 
-  /** When the worker pressed the button, where their session ended before they had answered the questions. */
-  pressedBefore(shift: Shift, worker: UserRecord): Seconds | undefined {
-    return this.interrupted()[keyOf(shift, worker)];
+  /** Set while a wish to go has come to nothing so far. */
+  earlierWish(shift: Shift, worker: UserRecord): WishToGo | undefined {
+    if (this.runOnce.running(askKey(shift._id))) return undefined;
+    return assignmentOf(shift.staffersAndShifts, worker._id)?.wishToGo;
   }
 
   async endShiftOffline(shift: Shift, worker: UserRecord): Promise<void> {
-    await this.runOnce.run(`ask-${clockOutKey(shift._id)}`, async () => {
-      const before = this.pressedBefore(shift, worker);
-      const pressed = before ?? nowInSeconds();
-      const gates = this.runningEntry(shift, worker) && (await this.questions.passGates(shift, worker));
-      const entry = gates && this.runningEntry(shift, worker);
-      const hours = entry && (await this.questions.constinueEndingTheShift(shift, entry, before));
-      const hasGone = this.user()?._id !== worker._id;
-      if (hasGone || hours) this.interrupt(shift, worker, hasGone ? pressed : undefined);
-      if (!hours || !(await this.endShiftContinue(shift, worker, hours))) return;
-      this.milestones.countFirstCompletion(shift.skill);
-      await this.appRating.rateApp(gates.settings);
+    const earlier = this.earlierWish(shift, worker);
+    await this.runOnce.run(askKey(shift._id), async () => {
+      const wish = earlier ?? (await this.shiftStop.noteWish(shift._id, 'Clock-out'));
+      const entry = (await this.questions.passGates(shift, worker)) && this.runningEntry(shift, worker);
+      if (!entry) return;
+      const hours = await this.questions.constinueEndingTheShift(shift, entry, wish, Boolean(earlier));
+      if (this.user()?._id !== worker._id) return;
+      if (!hours) {
+        if (!earlier) await this.shiftStop.forgetWish(shift._id);
+      } else if (await this.endShiftContinue(shift, worker, hours)) {
+        this.milestones.countFirstCompletion(shift.skill);
+        await this.appRating.rateApp();
+      }
     });
-  }
-
-  private interrupt(shift: Shift, worker: UserRecord, pressed: Seconds | undefined): void {
-    this.interrupted.update((all) => ({ ...all, [keyOf(shift, worker)]: pressed }));
   }
 
   /** As it is now: during a question the start may move, or the clock be stopped in another tab. */
@@ -66,20 +64,17 @@ export class ClockOutService {
   }
 
   /** True once the shift has ended and the worker has read so. */
-  private async endShiftContinue(
-    shift: Shift,
-    worker: UserRecord,
-    { typed, end }: Hours,
-    isForced = false,
-  ): Promise<boolean> {
-    const tracker = this.runningEntry(shift, worker)?.tracker;
+  private async endShiftContinue(shift: Shift, worker: UserRecord, hours: Hours, isForced = false): Promise<boolean> {
+    const { tracker, wishToGo } = this.runningEntry(shift, worker) ?? {};
     if (!tracker) return false;
-    const span = typed ?? { start: tracker.start, end: end ?? nowInSeconds() };
-    const isTyped = isForced || Boolean(typed ?? tracker.hasAddedFromStaffer);
+    const span = hours.typed ?? { start: tracker.start, end: hours.end };
+    const isTyped = isForced || Boolean(hours.typed ?? tracker.hasAddedFromStaffer);
+    // Whoever has worked on since may have moved on, too.
+    const place = hours.typed || hours.end === wishToGo?.at ? wishToGo?.place : undefined;
     let mayForce = false;
     let hasEnded = false;
     await this.actions.run(clockOutKey(shift._id), {
-      send: () => this.shiftStop.stop(shift._id, { ...span, isTyped, isForced }),
+      send: () => this.shiftStop.stop(shift._id, { ...span, isTyped, isForced, place }),
       after: (outcome) => (hasEnded = outcome === 'ended'),
       done: (outcome) =>
         stopMessage(outcome, {
@@ -93,7 +88,7 @@ export class ClockOutService {
       },
     });
     if (!mayForce || !(await this.questions.askToForce())) return hasEnded;
-    return this.endShiftContinue(shift, worker, { typed, end }, true);
+    return this.endShiftContinue(shift, worker, hours, true);
   }
 
   private checkForGeoCheckFailureCount(key: string, error: unknown): boolean {
@@ -102,6 +97,10 @@ export class ClockOutService {
     this.geoCheckFailureCount.set(key, count);
     return count >= REFUSALS_TO_FORCE;
   }
+}
+
+function askKey(shiftId: string): string {
+  return `ask-${clockOutKey(shiftId)}`;
 }
 
 function keyOf(shift: Shift, worker: UserRecord): string {

@@ -8,6 +8,7 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { ShiftBreaks } from '@app/shifts/booked/shift-breaks';
 import { clockOutKey } from '@app/shifts/booked/shift-stop';
 import { stopped } from '@app/shifts/booked/tracker-changes';
+import { clockOutNote } from '@app/shifts/rules/clock-out-note';
 import { calculateJobProgress, getTotalJobHoursNeeded } from '@app/shifts/rules/shift-texts';
 import { totalTimeWorked } from '@app/shifts/rules/worked-time';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
@@ -49,10 +50,8 @@ const tick$ = interval(250).pipe(share());
     </app-progress-ring>
     @if (!isShiftEnded()) {
       <div class="chips" role="status">
-        @if (pressedAt(); as time) {
-          <span class="chip warning"
-            ><i class="fa fa-clock" aria-hidden="true"></i>You pressed Clock-out at {{ time }}</span
-          >
+        @if (earlierWish(); as note) {
+          <span class="chip warning"><i class="fa fa-clock" aria-hidden="true"></i>{{ note }}</span>
         }
         @if (state() === 'paused' && !clockedOutAt()) {
           <span class="chip warning"><i class="fa fa-mug-hot" aria-hidden="true"></i>On a break</span>
@@ -160,9 +159,10 @@ export class TimeTrackerComponent {
     this.actions.isRunning(clockOutKey(this.jobItem()._id)) ? undefined : this.rostly()?.unsent?.end,
   );
   protected readonly clockedOutAt = computed(() => this.timeOfDay(this.unsentEnd()?.end));
-  protected readonly pressedAt = computed(() =>
-    this.timeOfDay(this.clockOut.pressedBefore(this.jobItem(), this.userData())),
-  );
+  protected readonly earlierWish = computed(() => {
+    const wishToGo = this.unsentEnd() ? undefined : this.clockOut.earlierWish(this.jobItem(), this.userData());
+    return clockOutNote({ wishToGo }, this.jobItem().timeZone);
+  });
   private readonly totalWorked = computed(() => {
     const [entry, end] = [this.rostly(), this.unsentEnd()];
     return totalTimeWorked(entry && end ? stopped(entry, end) : entry, this.now());
@@ -171,7 +171,7 @@ export class TimeTrackerComponent {
     getTotalJobHoursNeeded(this.jobItem().shiftStartTime, this.jobItem().shiftEndTime),
   );
 
-  protected readonly timeToShow = computed(() => (this.state() ? formatSpan(this.totalWorked(), 'hh:mm:ss') : '00:00'));
+  protected readonly timeToShow = computed(() => formatSpan(this.totalWorked(), 'hh:mm:ss'));
   protected readonly hours = computed(() => (this.needed() / 1000 / HOUR).toFixed(2));
   protected readonly isShiftEnded = computed(
     () => this.state() === 'stopped' && !this.actions.isRunning(clockOutKey(this.jobItem()._id)),

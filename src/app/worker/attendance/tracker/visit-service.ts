@@ -6,12 +6,14 @@ import { selectUserId } from '@app/core/store/auth-selectors';
 import type { ShiftPatient, ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
 import { TalentDashboardUtilService } from '@app/shifts/booked/talent-dashboard-util-service';
+import { ShiftStop } from '@app/shifts/booked/shift-stop';
 import { TalentSyncService } from '@app/shifts/booked/talent-sync-service';
 import { JobService } from '@app/shifts/calls/job-service';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
+import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { type Action, ActionRunner } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { tasksOf, withPatient } from './visit-rules';
+import { checkCareNotesExistIfRequired, withPatient, withTaskDone } from './visit-rules';
 
 /** What a worker does for the patients of a running visit: tasks and care notes. */
 @Service()
@@ -21,6 +23,7 @@ export class VisitService {
   private readonly popups = inject(PopupService);
   private readonly server = inject(TalentDashboardService);
   private readonly shifts = inject(TalentDashboardUtilService);
+  private readonly shiftStop = inject(ShiftStop);
   private readonly talentSync = inject(TalentSyncService);
   private readonly userId = inject(Store).selectSignal(selectUserId);
 
@@ -62,26 +65,38 @@ export class VisitService {
           throw error;
         }
       },
-      after: () =>
-        this.note(shift, patient, (stored) => ({
-          ...stored,
-          tasks: tasksOf(stored).map((other) => (other.id === task.id ? { ...other, isCompleted: true } : other)),
-        })),
+      after: () => this.note(shift, (stored) => withTaskDone(stored, patient.id, task.id)),
       ...this.outcomes('Successfully marked task as completed'),
     });
     this.taskOnItsWay.set('');
   }
 
-  /** The editor keeps the text until the server has it. */
+  /**
+   * The editor keeps the text until the server has it. Where the clock-out waits for that, this press tells when the
+   * work was done.
+   */
   async saveCareNotes(shift: Shift, patient: ShiftPatient, careNotes: string): Promise<void> {
+    const hasWish = assignmentOf(shift.staffersAndShifts, this.userId() ?? '')?.wishToGo;
+    const isAwaited = !checkCareNotesExistIfRequired(shift) && !hasWish;
     await this.actions.run(`save-care-notes:${keyOf(shift, patient)}`, {
-      send: () => firstValueFrom(this.server.saveCareNotesRequest(shift._id, careNotes, patient.id)),
+      send: async () => {
+        if (isAwaited) await this.shiftStop.noteWish(shift._id, 'Save');
+        await firstValueFrom(this.server.saveCareNotesRequest(shift._id, careNotes, patient.id));
+      },
       after: async () => {
+        if (isAwaited) await this.shiftStop.forgetWish(shift._id);
         // Only a sign that there is a note: its text stays off the device.
-        await this.note(shift, patient, (stored) => ({ ...stored, careNotes: 'saved' }));
+        await this.note(shift, (stored) =>
+          withPatient(stored, patient.id, (visited) => ({ ...visited, careNotes: 'saved' })),
+        );
         this.setDraft(shift, patient, undefined);
       },
       ...this.outcomes('Care notes saved successfully'),
+      unknown: {
+        message:
+          'Your note stays here: please save it again once you have a connection. ' +
+          'If your work is done now, this time is kept for your clock-out.',
+      },
     });
   }
 
@@ -104,15 +119,9 @@ export class VisitService {
     };
   }
 
-  private async note(
-    shift: Shift,
-    { id }: ShiftPatient,
-    change: (patient: ShiftPatient) => ShiftPatient,
-  ): Promise<void> {
+  private async note(shift: Shift, change: (stored: Shift) => Shift): Promise<void> {
     const isIt = ({ _id }: Shift) => _id === shift._id;
-    await this.shifts
-      .acknowledgeShifts(this.userId() ?? '', isIt, (stored) => withPatient(stored, id, change))
-      .catch(logError);
+    await this.shifts.acknowledgeShifts(this.userId() ?? '', isIt, change).catch(logError);
   }
 }
 

@@ -8,6 +8,7 @@ import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { TalentCovidAssessmentService } from '@app/shifts/applying/talent-covid-assessment-service';
 import { ShiftDecline } from '@app/shifts/booked/shift-decline';
+import { clockOutNote } from '@app/shifts/rules/clock-out-note';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
 import { whileShown } from '@app/ui/page/while-shown';
@@ -37,6 +38,9 @@ export interface ShiftActionEvent {
           <i class="fa fa-clipboard-list" aria-hidden="true"></i>
           <button type="button" class="link" (click)="showDetailsModal()">Check shift details</button>
         </li>
+      }
+      @if (clockOutNote(); as note) {
+        <li><i class="fa fa-clock" aria-hidden="true"></i>{{ note }}</li>
       }
     </app-shift-facts>
     <div class="actions">
@@ -92,6 +96,7 @@ export class UpcomingShiftCardComponent {
 
   protected readonly event = computed(() => ({ jobItem: this.jobItem(), userId: this.userData()._id }));
   protected readonly entry = linkedSignal(() => assignmentOf(this.jobItem().staffersAndShifts, this.userData()._id));
+  protected readonly clockOutNote = computed(() => clockOutNote(this.entry() ?? {}, this.jobItem().timeZone));
   protected readonly isVendor = computed(() => isAlayacareShift(this.jobItem()));
   /** A visit planned in an outside system waits for its client's yes. */
   protected readonly mayGoOn = computed(() => {
