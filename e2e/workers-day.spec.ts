@@ -128,7 +128,12 @@ test("a nurse's visit: tasks, the care note, and only then the clock-out", async
   await button(page, 'See care notes').click();
   await expect(note).toHaveValue(text);
 
-  await clockOut(page);
+  await press(page, 'Clock-out');
+  await answerHeading(page, 'Are you sure you want to clock out?', 'Yes');
+  // The note that couldn't be sent has kept the worker from leaving.
+  await answer(page, /Did your work end at \d.*You pressed "Save"/, 'Yes');
+  await answer(page, 'You are about to log', 'Confirm hours');
+  await answerHeading(page, 'Shift ended');
 });
 
 test('a sign-out sends an unsent break, and waits no longer than a moment for a silent server', async ({
@@ -150,7 +155,11 @@ test('a sign-out sends an unsent break, and waits no longer than a moment for a 
   await expect(page.getByText('On a break')).toBeVisible();
 });
 
-test("a clock-out outlasts the logins that come between, and is nobody else's", async ({ page, marketplace }) => {
+test("a clock-out outlasts the logins that come between, and is nobody else's", async ({
+  page,
+  context,
+  marketplace,
+}) => {
   const STOP = '**/api/tracker/stop';
   const stops = callsTo(page, 'POST', /tracker\/stop/);
   const signedOut = async (call: string) => {
@@ -159,8 +168,11 @@ test("a clock-out outlasts the logins that come between, and is nobody else's", 
   };
   await arrive(page, 'worker');
   await startClock(page);
-  const beforeTheAnswers = await signedOut('GET /api/settings');
   await press(page, 'Clock-out');
+  await expect(page.getByText('Are you sure you want to clock out?')).toBeVisible();
+  const beforeTheAnswers = await signedOut('GET /api/jobs/findUpcomingShiftsForLimitedDays');
+  await context.setOffline(true);
+  await context.setOffline(false);
   await beforeTheAnswers();
 
   await enter(page, 'nurse');

@@ -20,9 +20,10 @@ describe('hours that the server has not got', () => {
     shift('break and end sent', { _id: 't4', start: 100, end: 200, breaks: [{ start: 120, end: 130 }] }),
     shift('with the whole record', { start: 100, breaks: [] }, worker),
     changed('break taken', { _id: 't3', start: 100 }, { breaks: [{ start: 120, end: 0 }] }),
+    { _id: 'wanted to go', staffersAndShifts: [{ staffer: worker._id, wishToGo: { at: 200 } }] } as unknown as Shift,
     shift("a colleague's", { start: 100 }, 'w2'),
   ];
-  const unsent = ['started here', 'ended here', 'with the whole record', 'break taken'];
+  const unsent = ['started here', 'ended here', 'with the whole record', 'break taken', 'wanted to go'];
 
   it('are set aside for their worker alone and come back only to that worker', () => {
     const aside = setUnsentWorkAside({ other: [shift('x', { start: 1 }, 'other')] }, worker, stored);

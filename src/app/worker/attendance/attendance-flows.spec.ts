@@ -8,6 +8,8 @@ import { nowInSeconds } from '@app/core/time/present';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ShiftStart } from '@app/shifts/booked/shift-start';
 import type { ModalClose } from '@app/ui/popups/modal-options';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { until } from '@testing/waiting';
 import { WorkerDevice } from '@testing/worker-device';
 import { TalentShiftStartService } from './clock-in/talent-shift-start-service';
 import { isUnverified, trackedSpan } from './hours/hours-rules';
@@ -76,6 +78,19 @@ describe('"Clock-out"', () => {
     }
     await phone.sync();
     expect([phone.count(STOP), (await phone.entry())?.tracker?.state]).toEqual([0, 'played']);
+  });
+
+  it('is on the device with its time and place before anybody is asked, be it the worker or the server', async () => {
+    await phone.sync();
+    marketplace.seen.length = 0;
+    const open = vi.spyOn(TestBed.inject(PopupService), 'open').mockReturnValue(new Promise(() => undefined));
+    const now = nowInSeconds();
+    void TestBed.inject(ClockOutService).endShiftOffline((await phone.stored())[0], phone.worker);
+    await until(() => expect(open).toHaveBeenCalled());
+    expect(marketplace.seen).toEqual([]);
+    await phone.open();
+    const wish = (await phone.entry())?.wishToGo;
+    expect([wish?.at, wish?.place]).toEqual([now, { latitude: '45', longitude: '-75' }]);
   });
 
   it("sends the clock's hours after typed ones have failed", async () => {

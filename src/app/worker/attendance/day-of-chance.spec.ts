@@ -119,10 +119,10 @@ let wait: (seconds: number) => void;
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockReturnValue();
-  const real = Date.now.bind(Date);
-  let ahead = 0;
-  wait = (seconds) => (ahead += seconds * 1000);
-  vi.spyOn(Date, 'now').mockImplementation(() => real() + ahead);
+  // Stands still but for this, or a second might pass between a press and the look at the clock.
+  let now = Date.now();
+  wait = (seconds) => (now += seconds * 1000);
+  vi.spyOn(Date, 'now').mockImplementation(() => now);
   marketplace = useMarketplace({ now: () => Date.now() });
   late.length = 0;
 });
