@@ -114,22 +114,22 @@ export class TalentSyncService {
     this.store.dispatch(setFutureShiftsCountAction({ futureUpcomingShiftsCount: kept.length + (futureCount || 0) }));
     const shifts = await this.stored.change((stored) => mergeServerShifts(stored, kept, user._id, before));
     void this.calendarService.removeOutdatedEvents(before, shifts);
-    this.tellWhichEndCounts(before, kept, user).catch(logError);
+    this.tellWhichEndCounts(before, shifts, user).catch(logError);
     return shifts;
   }
 
-  /** Of a shift that has left the list: the business may have stopped the clock before the worker did. */
-  private async tellWhichEndCounts(before: Shift[], listed: Shift[], { _id }: UserRecord): Promise<void> {
+  /** Of a shift that has left the device: the business may have stopped the clock before the worker did. */
+  private async tellWhichEndCounts(before: Shift[], after: Shift[], { _id }: UserRecord): Promise<void> {
     const endOf = (shift?: Shift) => {
       const { unsent, wishToGo, tracker } = assignmentOf(shift?.staffersAndShifts, _id) ?? {};
       return tracker?.end || (tracker?._id && (unsent?.end?.end ?? wishToGo?.at));
     };
-    const ended = before.filter((shift) => endOf(shift) && !listed.some((other) => other._id === shift._id));
+    const ended = before.filter((shift) => endOf(shift) && !after.some((other) => other._id === shift._id));
     const { jobs } = ended.length ? await this.jobs.getEmploymentHistory(_id, 0) : { jobs: [] };
     for (const shift of ended) {
       const ends = [shift, jobs.find((job) => job._id === shift._id)].map(endOf);
-      if (!ends[1] || ends[0] === ends[1] || this.user()?._id !== _id) continue;
-      const [yours, counting] = ends.map((end) => formatTime(end || 0, 'hh:mm A', shift.timeZone));
+      const [yours, counting] = ends.map((end) => end && formatTime(end, 'hh:mm A', shift.timeZone));
+      if (!counting || counting === yours || this.user()?._id !== _id) continue;
       const message =
         `The clock of this shift was stopped at ${counting}. That counts, not your clock-out at ${yours}. ` +
         'If it is wrong, choose "Edit hours" when you verify your hours.';

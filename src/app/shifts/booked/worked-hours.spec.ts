@@ -221,12 +221,15 @@ describe('worked hours on a bad line', () => {
     const [{ start }] = (await phone.entry())!.tracker!.breaks;
     expect(await steps.stop()).toBe('unsent');
     const place = { latitude: '45', longitude: '-75' };
-    const end = nowInSeconds() + 30;
+    const end = nowInSeconds() + 150;
     await marketplace.dev('DELETE /next');
     await TestBed.inject(TalentDashboardService).stopTimer(phone.shift._id, end, phone.worker._id, place);
     await phone.sync();
     expect((await phone.entryAtServer())?.tracker).toMatchObject({ end, breaks: [{ start }] });
-    await until(() => expect(phone.shown.at(-1)?.message).toContain('That counts, not your clock-out'));
+    const told = () => phone.shown.filter(({ message }) => String(message).includes('That counts, not your clock-out'));
+    await until(() => expect(told()).toHaveLength(1));
+    await phone.sync();
+    expect(told()).toHaveLength(1);
   });
 
   it("stamps breaks with the server's time on a phone whose clock was set ahead", async () => {
