@@ -2,8 +2,6 @@ import { Service, inject } from '@angular/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { ServerErrorCode } from '@app/core/server/api-error';
-import type { Seconds } from '@app/core/time/time';
-import { nowInSeconds } from '@app/core/time/present';
 import type { Shift, ShiftAssignment, WishToGo } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -84,7 +82,7 @@ export class ClockOutService {
         }),
       failed: (error) => {
         mayForce = this.checkForGeoCheckFailureCount(keyOf(shift, worker), error);
-        return mayForce ? undefined : failure(error, span);
+        return mayForce ? undefined : failure(error);
       },
     });
     if (!mayForce || !(await this.questions.askToForce())) return hasEnded;
@@ -107,11 +105,10 @@ function keyOf(shift: Shift, worker: UserRecord): string {
   return `${shift._id}:${worker._id}`;
 }
 
-function failure(error: unknown, { end }: { end: Seconds }): Message {
-  // A dragged knob goes to the nearest quarter hour, which may be the coming one.
-  const isAhead = end > nowInSeconds();
-  const otherwise = isAhead ? 'Your end time is still ahead. Please choose an earlier one.' : 'Something went wrong';
+function failure(error: unknown): Message {
   const message =
-    error instanceof RefusedChange ? error.message : (REFUSAL_TEXTS.get(serverErrorText(error)) ?? otherwise);
+    error instanceof RefusedChange
+      ? error.message
+      : (REFUSAL_TEXTS.get(serverErrorText(error)) ?? 'Something went wrong');
   return { heading: 'Error!', message, imgURL: 'assets/images/alert.png' };
 }
