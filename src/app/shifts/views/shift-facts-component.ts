@@ -173,7 +173,7 @@ export class ShiftFactsComponent {
       picture: getProfilePic(entity?.creator?.profileUrl),
       interval: formattedRecurrentShiftDates(shift),
       starts: humanizeShiftTime(start, hasStafferStartedAJob(worker._id, shift.staffersAndShifts), nowInSeconds()),
-      day: this.day() ?? formatTime(start, 'dddd MMMM DD', timeZone),
+      day: this.day() ?? formatTime(start, 'dddd MMMM\u00A0DD', timeZone),
       times: this.times() ?? `${clockTime(start, timeZone)} - ${clockTime(end, timeZone)}`,
       earning: getcalculatedPotentialEarning(shift),
       hasTransit: Number(shift.travelTime) > 0,

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
+import { isAwaitingClient } from '../../shifts/available/available-shift-view';
 
 /** A shift that waits for the worker's yes or no. */
 @Component({
@@ -23,10 +24,14 @@ import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
       }
       <div class="actions">
         <ion-button fill="outline" (click)="shiftReject.emit()">Decline Shift</ion-button>
-        <ion-button (click)="shiftConfirmed.emit()">
-          Confirm Shift
-          <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
-        </ion-button>
+        @if (isAwaitingClient()) {
+          <ion-button disabled>Awaiting confirmation</ion-button>
+        } @else {
+          <ion-button (click)="shiftConfirmed.emit()">
+            Confirm Shift
+            <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
+          </ion-button>
+        }
       </div>
     </article>
   `,
@@ -45,6 +50,7 @@ export class ShiftConfirmationCardComponent {
   readonly shiftConfirmed = output();
   readonly shiftReject = output();
 
+  protected readonly isAwaitingClient = computed(() => isAwaitingClient(this.jobItem()));
   protected readonly hasSiteNotes = computed(() =>
     Boolean(this.jobItem().siteNotes || this.jobItem().entity?.siteNotes),
   );

@@ -37,6 +37,12 @@ export function isAlayacareShift({ alayacareShift, homecareShift }: Shift): bool
   return Boolean(alayacareShift?.isTrue || homecareShift?.alayacareShift?.isTrue);
 }
 
+/** Such a visit can neither be confirmed nor started before its client has said yes. */
+export function isAwaitingClient(shift: Shift): boolean {
+  const outside = shift.alayacareShift ?? shift.homecareShift?.alayacareShift;
+  return isAlayacareShift(shift) && !outside?.isAcceptedByClient;
+}
+
 /** "3M 1860 N95 Fit": the credential that the business asks for, if any. */
 export function requiredCredential({ isCertificateRequired, certificateRequirement }: Shift): string {
   const { issuerCompany, referenceNumber, type } = (isCertificateRequired && certificateRequirement?.[0]) || {};

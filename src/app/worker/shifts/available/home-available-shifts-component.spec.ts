@@ -176,7 +176,7 @@ describe('the available shifts on the home', () => {
     await press('Dismiss');
     await press('Client options', card);
     await press('Dont show this client');
-    await expect.element(page.getByText('You can undo this under')).toBeVisible();
+    await expect.element(page.getByText(/You can undo this under/u)).toBeVisible();
     await press('Dismiss');
     await expect.element(card).not.toBeInTheDocument();
     expect(localStorage.getItem('filterOutClients')).toBeNull();

@@ -14,7 +14,7 @@ import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
 import { whileShown } from '@app/ui/page/while-shown';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { clockInTime } from '../../attendance/clock-in/clock-in-rules';
-import { isAlayacareShift } from '../available/available-shift-view';
+import { isAlayacareShift, isAwaitingClient } from '../available/available-shift-view';
 
 export interface ShiftActionEvent {
   jobItem: Shift;
@@ -55,7 +55,7 @@ export interface ShiftActionEvent {
         @if (!isConfirmed) {
           <ion-button fill="outline" (click)="declineShift()">Decline Shift</ion-button>
         }
-        @if (!mayGoOn()) {
+        @if (isAwaitingClient()) {
           <ion-button disabled>Awaiting confirmation</ion-button>
         } @else if (isConfirmed) {
           <ion-button [fill]="canStart() ? 'solid' : 'outline'" (click)="startTheShiftOffline.emit(event())">
@@ -98,11 +98,7 @@ export class UpcomingShiftCardComponent {
   protected readonly entry = linkedSignal(() => assignmentOf(this.jobItem().staffersAndShifts, this.userData()._id));
   protected readonly clockOutNote = computed(() => clockOutNote(this.entry() ?? {}, this.jobItem().timeZone));
   protected readonly isVendor = computed(() => isAlayacareShift(this.jobItem()));
-  /** A visit planned in an outside system waits for its client's yes. */
-  protected readonly mayGoOn = computed(() => {
-    const { alayacareShift, homecareShift } = this.jobItem();
-    return !this.isVendor() || Boolean((alayacareShift ?? homecareShift?.alayacareShift)?.isAcceptedByClient);
-  });
+  protected readonly isAwaitingClient = computed(() => isAwaitingClient(this.jobItem()));
   private readonly now = signal(nowInSeconds());
   protected readonly canStart = computed(() => 'start' in clockInTime(this.jobItem().shiftStartTime, this.now()));
 
