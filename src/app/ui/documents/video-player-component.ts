@@ -36,7 +36,7 @@ export class VideoPlayerComponent {
   private readonly popups = inject(PopupService);
   protected readonly source = computed(() => safeLink(this.url(), document.baseURI) ?? '');
 
-  protected tellFailure(): Promise<void> {
-    return this.popups.tell('Error', 'Failed to load document. Please try again.', 'sorry1');
+  protected async tellFailure(): Promise<void> {
+    if (this.url()) await this.popups.tell('Error', 'Failed to load document. Please try again.', 'sorry1');
   }
 }

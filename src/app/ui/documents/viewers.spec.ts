@@ -95,5 +95,5 @@ it.each([
   fixture.componentRef.setInput('url', url);
   await fixture.whenStable();
   expect((fixture.nativeElement as HTMLElement).querySelector('video')?.getAttribute('src')).toBe(source);
-  await until(() => expect(tell).toHaveBeenCalledOnce());
+  await until(() => expect(tell).toHaveBeenCalledTimes(url ? 1 : 0));
 });

@@ -58,7 +58,7 @@ export class EditShiftPage {
 
   protected readonly business = inject(PostingSetupService);
   protected readonly hours = Array.from({ length: 11 }, (_, hours) => String(hours));
-  /** A new copy at each entry, which fills the form anew. */
+  /** A new copy for each shift that is opened, which fills the form anew. */
   protected readonly item = signal<EditedShift | undefined>(undefined);
   private readonly typed = linkedSignal(() => editOf(this.item()));
   protected readonly fields = form(this.typed, ({ vacancies, rate }) => {
@@ -84,7 +84,10 @@ export class EditShiftPage {
 
   constructor() {
     whileShown(() => {
-      this.saved = [this.shared.jobItem].flat().at(0);
+      const opened = [this.shared.jobItem].flat().at(0);
+      // Back from another page: what was typed and chosen stays.
+      if (opened && opened === this.saved) return;
+      this.saved = opened;
       this.item.set(this.saved && { ...this.saved });
       this.hasNewAddress.set(false);
       this.newAddress().reset(addressEntry());
