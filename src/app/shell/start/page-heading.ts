@@ -15,6 +15,7 @@ export class PageHeading {
   private readonly overlays = inject(Overlays);
   /** The page on show and its frame, which may hold the heading for it. */
   private readonly shown = new Set<Element>();
+  private page?: Element;
   private heading?: HTMLElement;
   /** "due" on a new page; "if lost" when what had the focus may have gone. */
   private focus: 'due' | 'if lost' | 'settled' = 'settled';
@@ -31,6 +32,8 @@ export class PageHeading {
     on(['ionViewDidEnter'], (page) => {
       if (!page.matches(PAGE)) return;
       this.shown.add(page);
+      // Asked once: to go through a long page after each rendering would be felt.
+      if (!page.querySelector('ion-router-outlet')) this.page = page;
       this.heading = undefined;
       this.focus = 'due';
       this.lookSoon();
@@ -54,9 +57,9 @@ export class PageHeading {
 
   private look(): void {
     for (const page of this.shown) if (!page.isConnected) this.shown.delete(page);
-    const page = [...this.shown].find((one) => !one.querySelector('ion-router-outlet'));
+    const { page } = this;
     // Between two pages.
-    if (!(page instanceof HTMLElement)) return;
+    if (!(page instanceof HTMLElement && this.shown.has(page))) return;
 
     if (!this.heading?.isConnected) {
       if (this.heading && this.focus === 'settled') this.focus = 'if lost';
