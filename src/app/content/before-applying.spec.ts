@@ -129,6 +129,8 @@ describe('what stands between a worker and an application', () => {
     });
     await shows('Please watch and acknowledge this video before applying to the shift.');
     await expect.element(button('Complete')).toBeDisabled();
+    await shows('Failed to load document. Please try again.');
+    await button('Dismiss').click();
     await page.getByRole('checkbox').first().click();
     await fault('POST /api/bulletin-acknowledgments');
     await tapTwice('Complete');

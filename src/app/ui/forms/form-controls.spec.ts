@@ -101,7 +101,7 @@ it('goes to a month without choosing a day there, and closes with a chosen day',
   fixture.componentInstance.writeValue('14 Mar,27');
   const heard: string[] = [];
   fixture.componentInstance.onChange.subscribe((day) => heard.push(day));
-  fixture.componentInstance.open();
+  await fixture.componentInstance.open();
   const press = (name: string) => browser.getByRole('button', { name }).click();
   await press('Show year picker');
   await press('April');
@@ -118,7 +118,7 @@ it('goes back to the current month without marking a day that nobody chose', asy
     dateConfig: { format: 'MM/DD/YYYY', showGoToCurrent: true },
   });
   host.writeValue('03/14/2001');
-  host.open();
+  await host.open();
   await expect.element(browser.getByText('March 2001')).toBeVisible();
   await browser.getByRole('button', { name: 'Go to current month' }).click();
   const calendar = document.querySelector('ion-datetime')?.shadowRoot;
