@@ -9,6 +9,7 @@ import { UserService } from '@app/session/user-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { keptDraft } from '@app/ui/page/draft';
 import { FormCheck } from '@app/ui/page/form-check';
+import { RemoveUnderscoreWithSpacePipe } from '@app/ui/pipes/remove-underscore-with-space-pipe';
 import { addressEntry, addressOf } from '@app/ui/places/address-entry';
 import { addressRule } from '@app/ui/places/address-rule';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
@@ -18,7 +19,15 @@ import { type AddressBook, addressBookOf, hasAddress, withAddress, withDefault, 
 /** The business's sites, and which of them the posting form begins with. */
 @Component({
   selector: 'app-other-addresses',
-  imports: [BusinessFrameComponent, FormField, IonButton, NgTemplateOutlet, PlacesAutocompleteComponent, TranslatePipe],
+  imports: [
+    BusinessFrameComponent,
+    FormField,
+    IonButton,
+    NgTemplateOutlet,
+    PlacesAutocompleteComponent,
+    RemoveUnderscoreWithSpacePipe,
+    TranslatePipe,
+  ],
   template: `
     <app-business-frame column="narrow" [heading]="'OTHER_ADDRESS.title' | translate">
       <div class="new">
@@ -65,7 +74,7 @@ import { type AddressBook, addressBookOf, hasAddress, withAddress, withDefault, 
           <span>{{ 'OTHER_ADDRESS.Street' | translate }}:</span> {{ address.street }}
         </p>
         <p>
-          <span>{{ 'OTHER_ADDRESS.City' | translate }}:</span> {{ address.city }}
+          <span>{{ 'OTHER_ADDRESS.City' | translate }}:</span> {{ address.city | removeUnderscoreWithSpace }}
         </p>
         <p>
           <span>{{ 'OTHER_ADDRESS.State' | translate }}:</span> {{ address.province }}

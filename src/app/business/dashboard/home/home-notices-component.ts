@@ -9,16 +9,17 @@ import type { AppSettings } from '@app/records/app-settings';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { BroadcastJobsUtilService } from '@app/shifts/broadcast-jobs-util-service';
 import { whileShown } from '@app/ui/page/while-shown';
+import { RemoveUnderscoreWithSpacePipe } from '@app/ui/pipes/remove-underscore-with-space-pipe';
 
 /** What both homes tell a business: that its region isn't served yet, and that the agreement has changed. */
 @Component({
   selector: 'app-home-notices',
-  imports: [TranslatePipe],
+  imports: [RemoveUnderscoreWithSpacePipe, TranslatePipe],
   template: `
     @if (isUnserved()) {
       <p class="card">
         <i class="fa fa-info-circle" aria-hidden="true"></i>
-        {{ 'HOME_TALENT.City not served' | translate: { city: user()?.address?.city ?? '' } }}
+        {{ 'HOME_TALENT.City not served' | translate: { city: user()?.address?.city | removeUnderscoreWithSpace } }}
       </p>
     }
   `,
