@@ -23,10 +23,10 @@ export class DeviceStore {
     return this.queue.run(() => del(key, this.store));
   }
 
-  /** Removes everything but the value of one key. */
-  clearAllBut(key: string): Promise<void> {
+  /** Removes everything but the values of these keys. */
+  clearAllBut(kept: readonly string[]): Promise<void> {
     return this.queue.run(async () => {
-      const others = (await keys<string>(this.store)).filter((other) => other !== key);
+      const others = (await keys<string>(this.store)).filter((key) => !kept.includes(key));
       await delMany(others, this.store);
     });
   }

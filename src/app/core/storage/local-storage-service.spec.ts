@@ -17,7 +17,7 @@ describe('LocalStorageService', () => {
     expect((await storage().getLoggedInUserInfo())?.currentNavStep).toBe('STAFFER_QUIZ');
   });
 
-  it('forgets everything at sign-out but worked hours not yet sent', async () => {
+  it('forgets everything at sign-out but worked hours not yet sent and a banner sent away', async () => {
     const worked = {
       _id: 's1',
       staffersAndShifts: [{ staffer: 'w1', unsent: { start: 100 }, tracker: { start: 100, end: 200, breaks: [] } }],
@@ -26,6 +26,7 @@ describe('LocalStorageService', () => {
     storage().setLoggedInUserInfo(user);
     storage().setLanguage('fr');
     storage().setShiftInProgress(true);
+    storage().setRemoveReferralBannerPopup(true);
     await storage().setTalentUpcomingShifts([worked]);
     localStorage.setItem(FILTER_OUT_CLIENTS, '[{"_id":"e1"}]');
     document.documentElement.style.setProperty('--rostly-logo', 'url(x)');
@@ -36,6 +37,8 @@ describe('LocalStorageService', () => {
     expect(await storage().getLoggedInUserInfo()).toBeNull();
     expect(await storage().getLanguage()).toBeNull();
     expect(await storage().getShiftInProgress()).toBe(false);
+    expect(await storage().getRemoveReferralBannerPopup()).toBe(true);
+    storage().setRemoveReferralBannerPopup(false);
     expect(await storage().getTalentUpcomingShifts()).toEqual([]);
     expect(await storage().getUserTimeZone()).toBe('America/Toronto');
     expect(localStorage.getItem(FILTER_OUT_CLIENTS)).toBe('[]');

@@ -153,7 +153,10 @@ export class LocalStorageService {
     for (const name of ['--rostly-logo', '--rostly-logo-icon', '--rostly-icon-orange']) style.removeProperty(name);
   }
 
-  /** Clears the device at sign-out; worked hours that the server hasn't got yet stay, set aside for their worker. */
+  /**
+   * Clears the device at sign-out. Worked hours that the server hasn't got yet stay, set aside for their worker, and a
+   * banner that was sent away doesn't come back.
+   */
   async logout(): Promise<void> {
     try {
       const aside = setUnsentWorkAside(
@@ -163,7 +166,7 @@ export class LocalStorageService {
       );
       // Before anything goes: the app may be closed at any moment.
       await this.store.set(StorageKeys.UNSENT_WORK, aside);
-      await this.store.clearAllBut(StorageKeys.UNSENT_WORK);
+      await this.store.clearAllBut([StorageKeys.UNSENT_WORK, StorageKeys.HIDE_REFERRAL_BANNER]);
     } catch (error) {
       logError(error);
       // The hours stay where they are, the session ends all the same.
