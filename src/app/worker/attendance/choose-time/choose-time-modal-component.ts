@@ -79,6 +79,8 @@ import type { ChosenTimeRange, TimeSliderOptions } from './choose-time-rules';
 })
 export class ChooseTimeModalComponent {
   readonly slider = input.required<TimeSliderOptions>();
+  /** Of the shift: the worker may live in another one. */
+  readonly zone = input.required<string>();
 
   private readonly modals = inject(ModalController);
 
@@ -87,12 +89,13 @@ export class ChooseTimeModalComponent {
     const { floor, ceil, min, max } = this.slider();
     return [floor || min, ceil || max];
   });
-  protected readonly texts = computed(() => this.times().map((time) => formatTime(time, 'h:mm a')));
+  protected readonly texts = computed(() => this.times().map((time) => formatTime(time, 'h:mm a', this.zone())));
   protected readonly sum = computed(() => formatSpan((this.times()[1] - this.times()[0]) * 1000));
   protected readonly ends = computed(() => {
     const { min, max } = this.slider();
     const [start, end] = this.times();
-    const dayOf = (time: Seconds) => (isSameDay(min, max) ? '' : `, ${formatTime(time, 'ddd, MMM D')}`);
+    const dayOf = (time: Seconds) =>
+      isSameDay(min, max, this.zone()) ? '' : `, ${formatTime(time, 'ddd, MMM D', this.zone())}`;
     return [
       { name: 'Start', day: dayOf(start), time: start, earliest: min, latest: end },
       { name: 'End', day: dayOf(end), time: end, earliest: start, latest: max },

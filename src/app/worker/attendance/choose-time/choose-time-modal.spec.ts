@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { HOUR, MINUTE, setDefaultZone, timeAt } from '@app/core/time/time';
+import { HOUR, MINUTE, timeAt } from '@app/core/time/time';
 import { ChooseTimeModalComponent } from './choose-time-modal-component';
 import type { ChosenTimeRange } from './choose-time-rules';
 
@@ -12,7 +12,6 @@ const at = (hours: number, seconds = 0) =>
 const dismiss = vi.fn<(chosen?: ChosenTimeRange) => void>();
 
 beforeEach(() => {
-  setDefaultZone(ZONE);
   TestBed.configureTestingModule({ providers: [{ provide: ModalController, useValue: { dismiss } }] });
 });
 
@@ -20,6 +19,7 @@ async function openSheet(floor: number, ceil: number) {
   const fixture = TestBed.createComponent(ChooseTimeModalComponent);
   // Ten minutes after the end it is now.
   fixture.componentRef.setInput('slider', { floor, ceil, min: at(0), max: ceil + 10 * MINUTE });
+  fixture.componentRef.setInput('zone', ZONE);
   await fixture.whenStable();
   const sheet = fixture.nativeElement as HTMLElement;
   return {

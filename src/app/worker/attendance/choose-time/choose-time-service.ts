@@ -27,7 +27,7 @@ export class ChooseTimeService {
     const { data } = await this.popups.open<ChosenTimeRange>({
       label: 'Edit Logged Hours',
       component: ChooseTimeModalComponent,
-      componentProps: { slider: sliderFor(shown, shift.timeZone, nowInSeconds()) },
+      componentProps: { slider: sliderFor(shown, shift.timeZone, nowInSeconds()), zone: shift.timeZone },
       cssClass: 'forgotPassModal',
       backdropDismiss: true,
     });
