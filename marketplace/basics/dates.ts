@@ -10,6 +10,8 @@ const PROVINCE_ZONES: Record<string, string> = {
   Saskatchewan: 'America/Regina',
   Manitoba: 'America/Winnipeg',
   Nova_Scotia: 'America/Halifax',
+  New_Brunswick: 'America/Moncton',
+  Newfoundland_and_Labrador: 'America/St_Johns',
 };
 
 export const provinceZone = (province?: string): string => PROVINCE_ZONES[province ?? ''] ?? 'America/Toronto';

@@ -85,7 +85,7 @@ export function businessInvoiceFace(market: Market, stored: StoredBusinessInvoic
 /** The statement comes in one answer, however long it is: its invoices travel without their shifts and people. */
 export function statementInvoiceFace(invoice: StoredBusinessInvoice): StatementInvoice {
   const { _id, serialNo, status, created_date, amountDue, paidAmount, paidFromWallet, lines } = invoice;
-  const jobs = lines.map(({ shift }) => ({ job: { shiftStartTime: shift.shiftStartTime } }));
+  const jobs = lines.map(({ shift }) => ({ job: { shiftStartTime: shift.shiftStartTime, timeZone: shift.timeZone } }));
   return { _id, serialNo, status, created_date, amountDue, paidAmount, paidFromWallet, jobs };
 }
 

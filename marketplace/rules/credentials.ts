@@ -6,9 +6,12 @@ import type { Market } from '../store/market.ts';
 import { SKILLS } from './skills.ts';
 import type { StoredUser } from '../store/user-records.ts';
 
+const DAY = 86_400;
+
 export function certificateFace({ clock }: Market, stored: StoredCertificate): Certificate {
   const { staffer: _staffer, uploaded: _uploaded, ...certificate } = stored;
-  const isExpired = certificate.isExpired || Boolean(stored.expiryDate && stored.expiryDate <= clock.now());
+  // It is good until the day that it names has ended.
+  const isExpired = certificate.isExpired || Boolean(stored.expiryDate && stored.expiryDate + DAY <= clock.now());
   return { ...certificate, isExpired };
 }
 

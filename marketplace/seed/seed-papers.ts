@@ -54,6 +54,8 @@ type Paper = [type: string, file: string, more?: Partial<Certificate>];
 
 function seedCredentials(market: Market, cast: Cast): void {
   const now = market.now();
+  /** As the app writes a day: its first second. */
+  const day = (days: number) => homeDay(now + days * DAY).toUnixInteger();
   const add = (holder: StoredUser, papers: Paper[]) =>
     papers.forEach(([type, file, more]) =>
       market.accounts.certificates.add({
@@ -71,29 +73,29 @@ function seedCredentials(market: Market, cast: Cast): void {
 
   add(cast.worker, [
     ['Smart Serve Certified', 'certificate.pdf'],
-    ['Government Issued Photo ID & Eligibility', 'letter.docx', { expiryDate: now + 12 * DAY }],
-    ['CPR', 'certificate.pdf', { expiryDate: now - 5 * DAY }],
+    ['Government Issued Photo ID & Eligibility', 'letter.docx', { expiryDate: day(12) }],
+    ['CPR', 'certificate.pdf', { expiryDate: day(-5) }],
     [
       'Food Handler Certified',
       'card.png',
       {
         isApprove: false,
-        expiryDate: now + 400 * DAY,
+        expiryDate: day(400),
         markCertificateAsRejected: { isRejected: true, isDeleted: false, reason: 'The name on the card is cut off' },
       },
     ],
   ]);
   add(cast.nurse, [
-    ['Nursing License/Certification', 'certificate.pdf', { expiryDate: now + 300 * DAY }],
-    [VSC, 'certificate.pdf', { issueDate: now - 100 * DAY }],
-    ['CPR', 'card.png', { expiryDate: now + 20 * DAY }],
+    ['Nursing License/Certification', 'certificate.pdf', { expiryDate: day(300) }],
+    [VSC, 'certificate.pdf', { issueDate: day(-100) }],
+    ['CPR', 'card.png', { expiryDate: day(20) }],
     ['Immunization Record', 'certificate.pdf'],
     ['PSW Certificate/Documentation', 'letter.docx'],
     ['COVID-19 Vaccination', 'card.png'],
-    ['N95', 'certificate.pdf', { isApprove: false, issueDate: now - 30 * DAY }],
+    ['N95', 'certificate.pdf', { isApprove: false, issueDate: day(-30) }],
   ]);
-  add(colleague(cast, 'Eva'), [[VSC, 'certificate.pdf', { issueDate: now - 400 * DAY }]]);
-  add(colleague(cast, 'Finn'), [['Nursing License/Certification', 'certificate.pdf', { expiryDate: now + 200 * DAY }]]);
+  add(colleague(cast, 'Eva'), [[VSC, 'certificate.pdf', { issueDate: day(-400) }]]);
+  add(colleague(cast, 'Finn'), [['Nursing License/Certification', 'certificate.pdf', { expiryDate: day(200) }]]);
 }
 
 function seedDeclarations(market: Market, cast: Cast): void {

@@ -27,7 +27,7 @@ describe('an application', () => {
     const jobId = await posted(world);
     const apply = () => worker(`PUT /main/api/jobs/${jobId}/acceptBroadcastRequest`, {});
     const hire = () =>
-      business(`PUT /main/api/jobs/${jobId}`, { stafferAndShift: { staffer: worker.id, state: 'complete' } });
+      business(`POST /main/api/v2/jobs/${jobId}/applicants/${worker.id}/hire`, { entityId: business.entity });
     ok(await worker('POST /main/api/jobs/disclaimer', { jobId, action: 'accepted' }));
     ok(await worker('POST /main/api/trainingRequest/', { jobId, entityId: business.entity }));
     ok(await apply());

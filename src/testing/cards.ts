@@ -2,8 +2,7 @@ import type { UserRecord } from '@app/records/users/user-record';
 import type { TimeOption } from '@app/records/shifts/shift-options';
 import { formatTime, parseTime } from '@app/core/time/time';
 import type { BroadcastCardState, DayTiming } from '@app/business/posting/broadcast-card-state';
-
-export const TORONTO = 'America/Toronto';
+import { TORONTO } from './zones';
 
 /** "03/10/2027 10:00 PM" by the clocks of Toronto. */
 export function timeOption(text: string): TimeOption & { value: number } {

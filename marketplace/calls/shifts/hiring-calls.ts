@@ -59,15 +59,6 @@ export function hiringCalls(calls: Calls): void {
     return workedShift(market, matter.shifts[0]);
   });
 
-  // From a notification; of the entry only the worker counts.
-  calls.business('main', 'PUT /api/jobs/:jobId', (call) => {
-    const { market, path, sent } = call;
-    const { stafferAndShift } = sent.record<{ stafferAndShift: { staffer?: string } }>();
-    const matter = checkOwn(call, matterOfShift(market, path['jobId']));
-    hire(market, matter, market.users.get(need(stafferAndShift?.staffer, 'staffer')));
-    return workedShift(market, matter.shifts[0]);
-  });
-
   calls.business('main', 'POST /api/v2/recurringShifts/:groupId/applicants/:workerId/hire', (call) => {
     checkIsMe(call.entity, call.sent.record()['entityId']);
     const matter = checkOwn(call, matterOfGroup(call.market, call.path['groupId']));

@@ -26,6 +26,7 @@ import { formatTime } from '@app/core/time/time';
 import { BulletinViewerService } from '@app/shifts/views/bulletins/bulletin-viewer-service';
 import { contractUpdateNotices } from '@app/session/contract-update-notice/contract-update-notices';
 import { HelloSignPage } from './waiver/hello-sign-page';
+import { TORONTO } from '@testing/zones';
 import { ServiceFeeNoticeService } from '@app/worker/earnings/service-fee-notice/service-fee-notice-service';
 
 const PASSED = '2025-01-31';
@@ -114,7 +115,7 @@ describe('what stands between a worker and an application', () => {
     await signIn('worker');
     const lines = await openWaiver();
     const { documentSigned } = await TestBed.inject(TalentDashboardService).getStafferWaiver(user()._id);
-    await shows(formatTime(Number(documentSigned?.time) / 1000, 'MM/DD/YYYY'));
+    await shows(formatTime(Number(documentSigned?.time) / 1000, 'MM/DD/YYYY', TORONTO));
     expect([lines()[0], calls(/POST/u)]).toEqual(['', []]);
   });
 

@@ -12,6 +12,7 @@ import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { serverMarkup } from '@app/core/text/markup';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime } from '@app/core/time/time';
+import { HOME_ZONE } from '@app/core/places/clocks';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
 import { whileShown } from '@app/ui/page/while-shown';
@@ -140,7 +141,7 @@ export class NotificationListComponent {
     leaveFor: (route) => this.drawerVisibility(route),
   });
   protected readonly logo = signal<string | null>(null);
-  protected readonly currentDate = formatTime(nowInSeconds(), 'MMM DD, YYYY', 'America/Toronto');
+  protected readonly currentDate = formatTime(nowInSeconds(), 'MMM DD, YYYY', HOME_ZONE);
   protected readonly message = computed(() => {
     const user = this.feed.reader();
     return user?.type === 'staffer' && user.profile_approved ? this.feed.settings()?.messageOfDay : undefined;

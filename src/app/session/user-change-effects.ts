@@ -5,7 +5,6 @@ import { firstValueFrom } from 'rxjs';
 import { injectLate } from '@app/core/async/inject-late';
 import { SerialQueue } from '@app/core/async/serial-queue';
 import type { Action } from '@app/ui/page/action-runner';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { logError } from '@app/core/errors/log-error';
 import { react } from '@app/core/store/react';
 import * as auth from '@app/core/store/auth-actions';
@@ -19,7 +18,6 @@ import { UserService } from './user-service';
 @Service({ autoProvided: false })
 export class UserChangeEffects {
   private readonly users = inject(UserService);
-  private readonly storage = inject(LocalStorageService);
   private readonly me = inject(SignedInUser);
   /** The first screen does without it. */
   private readonly runner = injectLate(() => import('@app/ui/page/action-runner').then((m) => m.ActionRunner));
@@ -57,7 +55,7 @@ export class UserChangeEffects {
       send: () => firstValueFrom(this.users.updateUser(this.userId() ?? '', info)),
       after: () => this.me.change(withStreetText(info, this.me.user()?.address)),
       // Only the server knows the city and the position of the address.
-      reload: () => this.me.reload().finally(() => this.followProvince()),
+      reload: () => this.me.reload(),
       done: async () => void (successRoute && (await this.nav.navigateForward(successRoute))),
       failed: { heading: 'Error', message: 'Something went wrong. Please try again' },
     });
@@ -75,11 +73,6 @@ export class UserChangeEffects {
     if (!entityId || !client?.isTrue) return;
     const homecareClient = { ...client, patients: change(client.patients ?? []) };
     this.me.change({ entityId: { ...entityId, homecareClient } });
-  }
-
-  private async followProvince(): Promise<void> {
-    const { useZoneOf } = await import('@app/core/places/region-zone');
-    useZoneOf(this.me.user()?.address?.province, this.storage);
   }
 
   private async run(key: string, action: Action<unknown>): Promise<boolean> {

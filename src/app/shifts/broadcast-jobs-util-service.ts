@@ -7,7 +7,7 @@ import { UserService } from '@app/session/user-service';
 import { HttpPromiseService } from '@app/core/server/http-promise-service';
 import { path } from '@app/core/server/server-call';
 import { nowInSeconds } from '@app/core/time/present';
-import { type Seconds, wallClock } from '@app/core/time/time';
+import { type Seconds, wallClock, type Zone } from '@app/core/time/time';
 import * as rules from './rules/posting-rules';
 import { quarterHours } from './rules/quarter-hours';
 import type { TimeOption } from '@app/records/shifts/shift-options';
@@ -20,7 +20,7 @@ export class BroadcastJobsUtilService {
   private readonly notices = inject(ContractUpdateNoticeService);
 
   /** Times to choose from: from the hour of `time`, else from 6:00 AM of its day or today. */
-  generatedStepArray(time?: Seconds | null, fromSix = false, sameDayOnly = false, zone?: string): TimeOption[] {
+  generatedStepArray(zone: Zone, time?: Seconds | null, fromSix = false, sameDayOnly = false): TimeOption[] {
     const firstHour = time && !fromSix ? wallClock(time, zone).hour : 6;
     return quarterHours(time ?? nowInSeconds(), firstHour, sameDayOnly, zone);
   }

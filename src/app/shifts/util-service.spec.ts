@@ -5,18 +5,13 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { UserService } from '@app/session/user-service';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { defaultZone, setDefaultZone } from '@app/core/time/time';
 import { UtilService } from './util-service';
 
-const before = defaultZone();
-afterEach(async () => {
-  setDefaultZone(before);
-  await TestBed.inject(LocalStorageService).logout();
-});
+afterEach(() => TestBed.inject(LocalStorageService).logout());
 
-it('takes the user from the server with its zone, without a session from the device', async () => {
+it('takes the user from the server, without a session from the device', async () => {
   const token = signal<string | null>('token');
-  const getUser = vi.fn().mockResolvedValue({ _id: 'online', address: { province: 'Nova_Scotia' } });
+  const getUser = vi.fn().mockResolvedValue({ _id: 'online' });
   TestBed.configureTestingModule({
     providers: [
       { provide: Store, useValue: { selectSignal: () => token } },
@@ -29,7 +24,6 @@ it('takes the user from the server with its zone, without a session from the dev
   storage.setLoggedInUserInfo({ _id: 'stored' } as never);
 
   expect(await util.getUserFromServerOrLocal()).toMatchObject({ _id: 'online' });
-  expect([defaultZone(), await storage.getUserTimeZone()]).toEqual(['America/Halifax', 'America/Halifax']);
 
   const log = vi.spyOn(console, 'error').mockImplementation(() => undefined);
   getUser.mockRejectedValue(new Error('offline'));

@@ -11,7 +11,6 @@ import * as distances from '@app/core/places/distances';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { NetworkService } from '@app/core/server/network-service';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { useZoneOf } from '@app/core/places/region-zone';
 import * as shiftLists from '@app/records/shifts/shift-lists';
 import * as skills from '@app/core/skills/skill-rules';
 import { nowInSeconds } from '@app/core/time/present';
@@ -31,10 +30,6 @@ export class UtilService {
   );
 
   private availableShift: Shift | undefined;
-
-  setTimeZone(region: string | null | undefined): void {
-    useZoneOf(region, this.storage);
-  }
 
   getTimeTracked(milliseconds: Millis | string | null | undefined): string {
     return formatSpan(Number(milliseconds ?? 0));
@@ -74,9 +69,7 @@ export class UtilService {
       return this.storage.getLoggedInUserInfo();
     }
     try {
-      const user = await this.users.getUser();
-      this.setTimeZone(user.address?.province);
-      return user;
+      return await this.users.getUser();
     } catch (error) {
       console.error('error in user/me', error);
       return null;

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { formatTime, parseIso } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import { JobService } from '@app/shifts/calls/job-service';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 import { Load } from '@app/ui/page/load';
@@ -51,11 +51,10 @@ export class ContractorRecurrentShiftComponent {
   );
   protected readonly isConfirmed = signal(false);
   protected readonly rows = computed(() =>
-    (this.shifts.value() ?? []).map(({ shiftDate, shiftStartTime, shiftEndTime, timeZone }) => ({
-      Date: formatTime(parseIso(shiftDate), 'DD MMM', timeZone),
-      'Start Time': formatTime(shiftStartTime, 'hh:mm A', timeZone),
-      'End Time': formatTime(shiftEndTime, 'hh:mm A', timeZone),
-    })),
+    (this.shifts.value() ?? []).map((shift) => {
+      const { start, end } = shiftClock(shift);
+      return { Date: start('DD MMM'), 'Start Time': start('hh:mm A'), 'End Time': end('hh:mm A') };
+    }),
   );
 
   protected close(): Promise<boolean> {

@@ -3,7 +3,7 @@ import { applyEach, form, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import { nowInSeconds } from '@app/core/time/present';
-import { wallClock } from '@app/core/time/time';
+import { wallClock, UTC } from '@app/core/time/time';
 import {
   type DatePart,
   type PeriodDates,
@@ -94,7 +94,9 @@ export class ExpiryDateComponent implements OnInit {
     }),
   );
 
-  private readonly yearsList = Array.from({ length: 51 }, (_, ago) => String(wallClock(nowInSeconds()).year - ago));
+  private readonly yearsList = Array.from({ length: 51 }, (_, ago) =>
+    String(wallClock(nowInSeconds(), UTC).year - ago),
+  );
   /** The sides whose heading was tapped, such as "0 start". */
   private readonly opened = signal<readonly string[]>([]);
   protected readonly rows = computed(() =>

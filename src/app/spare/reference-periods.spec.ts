@@ -3,6 +3,7 @@ import { expect, it } from 'vitest';
 import { timeAt } from '@app/core/time/time';
 import { ExpiryDateComponent } from './expiry-date-component';
 import { validTimeStamps } from './reference-periods';
+import { VANCOUVER } from '@testing/zones';
 import { uiTestProviders } from '@testing/providers';
 
 async function showRows(user: object) {
@@ -56,7 +57,7 @@ it.each([
   ['May 5th 2026', 'May 21st 2026', 'inFuture'],
   ['', '', null],
 ])('judges the period "%s" to "%s" late on May 20 in the worker’s city', (startDate, endDate, error) => {
-  const now = timeAt({ year: 2026, month: 5, day: 20, hour: 23 }, 'America/Vancouver');
+  const now = timeAt({ year: 2026, month: 5, day: 20, hour: 23 }, VANCOUVER);
   const address = { city: 'Burnaby', province: 'British_Columbia' };
   expect(validTimeStamps([{ startDate, endDate }], address, now)).toBe(error);
 });

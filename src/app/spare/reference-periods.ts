@@ -1,6 +1,6 @@
-import type { WorkerReference } from '@app/records/users/user-record';
-import { getTimezoneByCity } from '@app/core/places/regions';
-import { formatTime, parseTime, timeAt, wallClock } from '@app/core/time/time';
+import type { WorkerReference, Address } from '@app/records/users/user-record';
+import { formatTime, parseTime, timeAt, wallClock, UTC } from '@app/core/time/time';
+import { zoneOfAddress } from '@app/core/places/clocks';
 
 export type Side = 'start' | 'end';
 export type DatePart = 'Year' | 'Month' | 'Day';
@@ -22,14 +22,14 @@ export function referencePeriod(index: number, reference?: WorkerReference): Ref
 }
 
 function resolveDate(stored: string | number | undefined): string[] {
-  const time = parseTime(String(stored ?? ''), DATE, 'UTC');
-  return ['YYYY', 'MM', 'D', DATE].map((format) => (time === null ? '' : formatTime(time, format, 'UTC')));
+  const time = parseTime(String(stored ?? ''), DATE, UTC);
+  return ['YYYY', 'MM', 'D', DATE].map((format) => (time === null ? '' : formatTime(time, format, UTC)));
 }
 
 export function getDaysInMonth(period: ReferencePeriod, side: Side): string[] {
   const [year, month] = [Number(period[`${side}Year`]), Number(period[`${side}Month`])];
   if (!year || !month) return [];
-  const last = wallClock(timeAt({ year, month: month + 1, day: 0 }, 'UTC'), 'UTC').day;
+  const last = wallClock(timeAt({ year, month: month + 1, day: 0 }, UTC), UTC).day;
   return Array.from({ length: last }, (_, index) => String(index + 1));
 }
 
@@ -45,7 +45,7 @@ export function choosePart(before: ReferencePeriod, side: Side, part: DatePart, 
 function setDate(period: ReferencePeriod, side: Side): ReferencePeriod {
   const [year, month, day] = [period[`${side}Year`], period[`${side}Month`], period[`${side}Day`]].map(Number);
   if (!year || !month || !day) return period;
-  return { ...period, [`${side}Date`]: formatTime(timeAt({ year, month, day }, 'UTC'), DATE, 'UTC') };
+  return { ...period, [`${side}Date`]: formatTime(timeAt({ year, month, day }, UTC), DATE, UTC) };
 }
 
 export type PeriodDates = Pick<ReferencePeriod, 'startDate' | 'endDate'>;
@@ -53,14 +53,14 @@ export type PeriodDates = Pick<ReferencePeriod, 'startDate' | 'endDate'>;
 /** What is wrong with the complete rows, if anything; "in the future" means after today in the worker's city. */
 export function validTimeStamps(
   rows: readonly PeriodDates[],
-  { city, province }: { city?: string; province?: string },
+  address: Partial<Address>,
   now: number,
 ): PeriodError | null {
-  const today = formatTime(now, 'YYYY-MM-DD', getTimezoneByCity(city, province));
+  const today = formatTime(now, 'YYYY-MM-DD', zoneOfAddress(address));
   const periods = rows.flatMap(({ startDate, endDate }) => {
-    const [start, end] = [parseTime(startDate, DATE, 'UTC'), parseTime(endDate, DATE, 'UTC')];
+    const [start, end] = [parseTime(startDate, DATE, UTC), parseTime(endDate, DATE, UTC)];
     return start === null || end === null ? [] : { start, end };
   });
   if (periods.some(({ start, end }) => start >= end)) return 'startBeforeEnd';
-  return periods.some(({ end }) => formatTime(end, 'YYYY-MM-DD', 'UTC') > today) ? 'inFuture' : null;
+  return periods.some(({ end }) => formatTime(end, 'YYYY-MM-DD', UTC) > today) ? 'inFuture' : null;
 }

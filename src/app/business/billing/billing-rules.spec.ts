@@ -5,8 +5,9 @@ import type { Shift } from '@app/records/shifts/shift';
 import { invoiceView, isDisputable, lineTimes, payButtonOf, stafferWorkedForTheJob, totalDue } from './invoice-rules';
 import { receiptRows } from './receipts/receipt-rules';
 import { boxesOf, newestFirst, totalsOf } from './statement/statement-rules';
+import { VANCOUVER } from '@testing/zones';
 
-const START = timeAt({ year: 2026, month: 3, day: 3, hour: 9 }, 'America/Vancouver');
+const START = timeAt({ year: 2026, month: 3, day: 3, hour: 9 }, VANCOUVER);
 const END = START + 8.5 * HOUR;
 const job = { shiftStartTime: START, shiftEndTime: END, timeZone: 'America/Vancouver' } as Shift;
 

@@ -1,6 +1,7 @@
 import { type Amount, cutDecimals, type Decimal, decimal, removeExtraDecimalsPlaces } from '@app/core/money/money';
 import { getUserName } from '@app/core/text/texts';
-import { formatSpan, formatTime, HOUR, type Seconds } from '@app/core/time/time';
+import { formatSpan, HOUR, type Seconds } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { EmployerInvoice, InvoiceLine, InvoiceStatus } from '@app/records/money/employer-invoice';
 import type { Shift } from '@app/records/shifts/shift';
 import type { Address, UserRecord } from '@app/records/users/user-record';
@@ -56,13 +57,9 @@ export function invoiceView(invoice: EmployerInvoice) {
 }
 
 /** When a line was worked, in its shift's own zone: "Mar 3rd", "Tuesday March 3rd", "09:00am" and "05:30pm". */
-export function lineTimes({ shiftStartTime, shiftEndTime, timeZone }: InvoiceLine['job']) {
-  return {
-    shortDay: formatTime(shiftStartTime, 'MMM Do', timeZone),
-    day: formatTime(shiftStartTime, 'dddd MMMM Do', timeZone),
-    start: formatTime(shiftStartTime, 'hh:mma', timeZone),
-    end: formatTime(shiftEndTime, 'hh:mma', timeZone),
-  };
+export function lineTimes(job: InvoiceLine['job']) {
+  const { start, end } = shiftClock(job);
+  return { shortDay: start('MMM Do'), day: start('dddd MMMM Do'), start: start('hh:mma'), end: end('hh:mma') };
 }
 
 /** Those who worked the shift or, where it was cancelled late, were booked for it. Each name ends in a comma. */

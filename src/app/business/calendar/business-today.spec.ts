@@ -6,11 +6,12 @@ import type { Address } from '@app/records/users/user-record';
 import { uiTestProviders } from '@testing/providers';
 import { businessToday } from './business-today';
 import { formatDay } from './calendar-days';
+import { VANCOUVER } from '@testing/zones';
 
 afterEach(() => void vi.useRealTimers());
 
 it("goes on to the next day at the business's midnight while the page stays open", async () => {
-  const evening = parseIso('2025-03-08T23:59:00', 'America/Vancouver')! * 1000;
+  const evening = parseIso('2025-03-08T23:59:00', VANCOUVER)! * 1000;
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: evening });
   const address = { province: 'British_Columbia' } as Address;
   TestBed.configureTestingModule({ providers: uiTestProviders({ type: 'employer', address }) });

@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest';
-import { parseIso } from '@app/core/time/time';
+import { parseIso, UTC } from '@app/core/time/time';
 import { calendarTitle, dayOf, daysShown, formatDay, inLanes, spansOf, stepped } from './calendar-days';
+import { VANCOUVER } from '@testing/zones';
 
-const day = (date: string) => dayOf(parseIso(date, 'UTC')!, 'UTC');
+const day = (date: string) => dayOf(parseIso(date, UTC)!, UTC);
 
 it.each([
   ['2026-02-10', 'month', 'February 2026', '02-01', 28, '03-10'],
@@ -25,7 +26,7 @@ it.each([
   ['the night of a clock change', '03-08T22:00', '03-09T06:00', false, ['08 22-24', '09 0-6']],
   ['three days', '03-05T22:00', '03-07T01:00', false, ['05 22-24', '06 0-24', '07 0-1']],
 ])('%s stands at its own wall-clock hours', (_, start, end, withMidnight, expected) => {
-  const zone = 'America/Vancouver';
+  const zone = VANCOUVER;
   const spans = spansOf(parseIso(`2025-${start}`, zone)!, parseIso(`2025-${end}`, zone)!, zone, withMidnight);
   expect(spans.map(({ day, from, to }) => `${formatDay(day, 'DD')} ${from}-${to}`)).toEqual(expected);
 });

@@ -1,4 +1,4 @@
-import { DAY, type Seconds, addMonths, formatTime, timeAt, wallClock } from '@app/core/time/time';
+import { DAY, type Seconds, addMonths, formatTime, timeAt, wallClock, UTC, type Zone } from '@app/core/time/time';
 
 /** A date without a zone: days since 1 January 1970. */
 export type Day = number;
@@ -15,23 +15,23 @@ export interface DaySpan {
 export type CalendarEntry = DaySpan & { key: string };
 export type EntriesByDay<T> = ReadonlyMap<Day, readonly T[]>;
 
-function reading(time: Seconds, zone: string): { day: Day; hours: number } {
+function reading(time: Seconds, zone: Zone): { day: Day; hours: number } {
   const { year, month, day, hour, minute } = wallClock(time, zone);
   return { day: Date.UTC(year, month - 1, day) / 1000 / DAY, hours: hour + minute / 60 };
 }
-const dateOf = (day: Day) => wallClock(day * DAY, 'UTC');
+const dateOf = (day: Day) => wallClock(day * DAY, UTC);
 const sundayOf = (day: Day): Day => day - dateOf(day).weekday;
 const daysFrom = (first: Day, last: Day): Day[] =>
   Array.from({ length: last - first + 1 }, (_, index) => first + index);
 
-export const dayOf = (time: Seconds, zone: string): Day => reading(time, zone).day;
-export const dayStart = (day: Day, zone: string): Seconds => timeAt(dateOf(day), zone);
-export const formatDay = (day: Day, pattern: string): string => formatTime(day * DAY, pattern, 'UTC');
+export const dayOf = (time: Seconds, zone: Zone): Day => reading(time, zone).day;
+export const dayStart = (day: Day, zone: Zone): Seconds => timeAt(dateOf(day), zone);
+export const formatDay = (day: Day, pattern: string): string => formatTime(day * DAY, pattern, UTC);
 export const isSameMonth = (one: Day, other: Day): boolean => one - dateOf(one).day === other - dateOf(other).day;
 
 /** The date so many months, weeks or days on. */
 export function stepped(date: Day, view: CalendarView, steps: number): Day {
-  if (view === 'month') return addMonths(date * DAY, steps, 'UTC') / DAY;
+  if (view === 'month') return addMonths(date * DAY, steps, UTC) / DAY;
   return date + steps * (view === 'week' ? 7 : 1);
 }
 
@@ -56,7 +56,7 @@ export function calendarTitle(date: Day, view: CalendarView): string {
 }
 
 /** One span for each day touched. An end at midnight touches the next day only where `withMidnight` says so. */
-export function spansOf(start: Seconds, end: Seconds, zone: string, withMidnight = false): DaySpan[] {
+export function spansOf(start: Seconds, end: Seconds, zone: Zone, withMidnight = false): DaySpan[] {
   const [first, last] = [reading(start, zone), reading(Math.max(start, end), zone)];
   return daysFrom(first.day, last.day)
     .map((day) => ({ day, from: day === first.day ? first.hours : 0, to: day === last.day ? last.hours : 24 }))

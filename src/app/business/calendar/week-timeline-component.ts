@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, ElementRef, afterRenderEffect, computed, inject } from '@angular/core';
-import { HOUR, formatTime } from '@app/core/time/time';
+import { HOUR, formatTime, UTC } from '@app/core/time/time';
 import { type CalendarEntry, inLanes } from './calendar-days';
 import { CalendarSheet } from './calendar-sheet';
 
@@ -89,7 +89,7 @@ const HOUR_WIDTH = 80;
 export class WeekTimelineComponent<T extends CalendarEntry> extends CalendarSheet<T> {
   protected readonly period = () => 'week' as const;
   protected readonly hourWidth = HOUR_WIDTH;
-  protected readonly hours = Array.from({ length: 24 }, (_, hour) => formatTime(hour * HOUR, 'h:mma', 'UTC'));
+  protected readonly hours = Array.from({ length: 24 }, (_, hour) => formatTime(hour * HOUR, 'h:mma', UTC));
   protected readonly rows = computed(() => this.days().map(({ day, entries }) => ({ day, lanes: inLanes(entries) })));
   /** The week opens two hours before its middle shift begins, not at an empty night. */
   private readonly firstHour = computed(() => {

@@ -6,7 +6,7 @@ import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-ser
 import type { TimeOption } from '@app/records/shifts/shift-options';
 import { SkillsService } from '@app/core/skills/skills-service';
 import { logError } from '@app/core/errors/log-error';
-import type { Seconds } from '@app/core/time/time';
+import type { Seconds, Zone } from '@app/core/time/time';
 import type { Team } from '@app/records/users/team';
 import type { RateOption, SkillRateTable } from './broadcast-card-state';
 import { getDefaultCompanyAddress } from './company-addresses';
@@ -96,8 +96,9 @@ export class BroadcastCommonMethodsService {
   }
 
   /** The times of both days, without the line that parts a day from the next. */
-  getStartandEndTimeForDay(start: Seconds, end: Seconds): [start: TimeOption[], end: TimeOption[]] {
-    const timesOf = (day: Seconds) => this.util.generatedStepArray(day).filter(({ value }) => value !== undefined);
+  getStartandEndTimeForDay(start: Seconds, end: Seconds, zone: Zone): [start: TimeOption[], end: TimeOption[]] {
+    const timesOf = (day: Seconds) =>
+      this.util.generatedStepArray(zone, day).filter(({ value }) => value !== undefined);
     return [timesOf(start), timesOf(end)];
   }
 

@@ -8,17 +8,15 @@ import {
   type PostedCard,
 } from './broadcast-requests';
 import type { BroadcastShiftRequest } from '@app/records/requests/posting-requests';
-import { dayTiming, testBusiness, testCard, timeOption, TORONTO } from '@testing/cards';
-
-const poster = { user: testBusiness, tz: TORONTO };
+import { dayTiming, testBusiness, testCard, timeOption } from '@testing/cards';
 
 /** As it goes over the wire: without the fields that have no value. */
 const sent = <T>(body: T) => JSON.parse(JSON.stringify(body)) as T;
 
-const single = (card: PostedCard) => sent(formatSingleShiftPayload(card, poster));
-const recurring = (card: PostedCard) => sent(formatRecurringPayload(card, poster));
-const multiShift = (...cards: PostedCard[]) => sent(formatMultipleShiftPayload(cards, poster)).jobs;
-const individual = (card: PostedCard) => sent(formatIndividualShiftsPayload(card, poster)).shifts;
+const single = (card: PostedCard) => sent(formatSingleShiftPayload(card, testBusiness));
+const recurring = (card: PostedCard) => sent(formatRecurringPayload(card, testBusiness));
+const multiShift = (...cards: PostedCard[]) => sent(formatMultipleShiftPayload(cards, testBusiness)).jobs;
+const individual = (card: PostedCard) => sent(formatIndividualShiftsPayload(card, testBusiness)).shifts;
 
 const dates = { eventType: 'multiple', selectedMultipleDates: ['03/10/2027', '03/12/2027'] } as const;
 const everywhere =

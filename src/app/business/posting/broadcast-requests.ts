@@ -1,8 +1,8 @@
 import type { UserRecord } from '@app/records/users/user-record';
 import { UnpaidBreak } from '@app/records/shifts/shift-options';
-import { formatIso, formatTime, isSameDay } from '@app/core/time/time';
+import { formatIso, formatTime, isSameDay, type Zone } from '@app/core/time/time';
 import type { BroadcastCardState, DayTiming } from './broadcast-card-state';
-import { midnight, sameClockOn, sortMultipleDates } from './card-dates';
+import { midnight, sameClockOn, sortMultipleDates, zoneOfCard } from './card-dates';
 import { type CredentialFlags, getSerchByValues } from './credential-names';
 import type {
   BroadcastShiftRequest,
@@ -13,12 +13,6 @@ import type {
   RecurringData,
 } from '@app/records/requests/posting-requests';
 
-/** Who posts, and the zone in which the dates and times of the cards are meant. */
-export interface Poster {
-  user: UserRecord;
-  tz: string;
-}
-
 /** No editor sets the additions; they count where a record carries them. */
 export type PostedCard = BroadcastCardState &
   CredentialFlags & { uniforms?: readonly { name: string; isSelected?: boolean }[] };
@@ -26,26 +20,27 @@ export type PostedCard = BroadcastCardState &
 type ShiftTiming = Pick<BroadcastShiftRequest, 'shiftStartTime' | 'shiftEndTime' | 'unpaidBreak'>;
 
 /** One shift on one date. */
-export function formatSingleShiftPayload(card: PostedCard, poster: Poster): BroadcastShiftRequest {
+export function formatSingleShiftPayload(card: PostedCard, user: UserRecord): BroadcastShiftRequest {
   const restrictions = card.certificateRestrictions;
   return {
-    ...postedShift(card, poster),
-    shiftDate: formatIso(midnight(card.selectedSingleDate, poster.tz), poster.tz),
+    ...postedShift(card, user),
+    shiftDate: dayOf(card.selectedSingleDate, zoneOfCard(card, user)),
     subSkills: [...card.selectedSubSkills],
     certificateRestrictions: restrictions?.length ? [...restrictions] : undefined,
   };
 }
 
 /** One group of shifts: the dates of a card. */
-export function formatRecurringPayload(card: PostedCard, poster: Poster): RecurringBroadcastRequest {
+export function formatRecurringPayload(card: PostedCard, user: UserRecord): RecurringBroadcastRequest {
   const recurringData = recurringDataOf(card);
+  const zone = zoneOfCard(card, user);
   const restrictions = card.certificateRestrictions;
   return {
     ...recurringData,
-    distinctTimingShifts: getDistinctTimeValues(card, poster.tz),
+    distinctTimingShifts: getDistinctTimeValues(card, zone),
     job: {
-      ...postedShift(card, poster),
-      shiftDate: formatIso(midnight(recurringData.startDate, poster.tz), poster.tz),
+      ...postedShift(card, user),
+      shiftDate: dayOf(recurringData.startDate, zone),
       subSkills: [...card.selectedSubSkills],
       certificateRestrictions: restrictions && [...restrictions],
       recurringData,
@@ -54,15 +49,16 @@ export function formatRecurringPayload(card: PostedCard, poster: Poster): Recurr
 }
 
 /** Several cards at once. The server takes neither sub-skills nor credential restrictions here. */
-export function formatMultipleShiftPayload(cards: readonly PostedCard[], poster: Poster): MultiShiftRequest {
+export function formatMultipleShiftPayload(cards: readonly PostedCard[], user: UserRecord): MultiShiftRequest {
   const jobs = cards.map((card) => {
+    const zone = zoneOfCard(card, user);
     const isMultiple = card.eventType === 'multiple';
     const date = isMultiple ? recurringDataOf(card).startDate : card.selectedSingleDate;
     return {
-      ...postedShift(card, poster),
-      shiftDate: formatIso(midnight(date, poster.tz), poster.tz),
+      ...postedShift(card, user),
+      shiftDate: dayOf(date, zone),
       recurringData: isMultiple
-        ? { ...recurringDataOf(card), distinctTimingShifts: getDistinctTimeValues(card, poster.tz) }
+        ? { ...recurringDataOf(card), distinctTimingShifts: getDistinctTimeValues(card, zone) }
         : undefined,
     };
   });
@@ -70,22 +66,23 @@ export function formatMultipleShiftPayload(cards: readonly PostedCard[], poster:
 }
 
 /** The dates of a card as shifts that have nothing to do with each other. */
-export function formatIndividualShiftsPayload(card: PostedCard, poster: Poster): IndividualShiftsRequest {
-  const job = createJobDetails(card, poster);
-  const shifts = handleMultipleTimeValue(card, poster.tz).map((timing) => ({
+export function formatIndividualShiftsPayload(card: PostedCard, user: UserRecord): IndividualShiftsRequest {
+  const job = createJobDetails(card, user);
+  const zone = zoneOfCard(card, user);
+  const shifts = handleMultipleTimeValue(card, zone).map((timing) => ({
     ...job,
     ...timing,
-    shiftDate: formatIso(timing.shiftStartTime, poster.tz),
+    shiftDate: formatIso(timing.shiftStartTime, zone),
   }));
   return { shifts };
 }
 
-function createJobDetails(card: PostedCard, poster: Poster): Omit<BroadcastShiftRequest, 'shiftDate'> {
-  const { indusrty: _industry, province: _province, ...job } = postedShift(card, poster);
+function createJobDetails(card: PostedCard, user: UserRecord): Omit<BroadcastShiftRequest, 'shiftDate'> {
+  const { indusrty: _industry, province: _province, ...job } = postedShift(card, user);
   return { ...job, subSkills: [...card.selectedSubSkills], team: job.team ?? null };
 }
 
-function handleMultipleTimeValue(card: BroadcastCardState, tz: string): ShiftTiming[] {
+function handleMultipleTimeValue(card: BroadcastCardState, zone: Zone): ShiftTiming[] {
   if (card.setDifferentTime) {
     return (card.multipleTimingsValues ?? []).map((timing) => ({
       ...timesOf(timing.startTime, timing.endTime),
@@ -93,16 +90,18 @@ function handleMultipleTimeValue(card: BroadcastCardState, tz: string): ShiftTim
     }));
   }
   const { shiftStartTime, shiftEndTime } = timesOf(card.singleDayStartTime, card.singleDayEndTime);
-  const nights = isSameDay(shiftStartTime, shiftEndTime, tz) ? 0 : 1;
+  const nights = isSameDay(shiftStartTime, shiftEndTime, zone) ? 0 : 1;
   return sortMultipleDates(card.selectedMultipleDates).map((date) => ({
-    shiftStartTime: sameClockOn(date, shiftStartTime, tz),
-    shiftEndTime: sameClockOn(date, shiftEndTime, tz, nights),
+    shiftStartTime: sameClockOn(date, shiftStartTime, zone),
+    shiftEndTime: sameClockOn(date, shiftEndTime, zone, nights),
     unpaidBreak: card.unpaidBreak,
   }));
 }
 
+const dayOf = (date: string, zone: Zone): string => formatIso(midnight(date, zone), zone);
+
 /** What every posting says about a card's shift. Fields without a value are not sent. */
-function postedShift(card: PostedCard, { user, tz }: Poster): Omit<BroadcastShiftRequest, 'shiftDate'> {
+function postedShift(card: PostedCard, user: UserRecord): Omit<BroadcastShiftRequest, 'shiftDate'> {
   const patients = card.homecareShift.patients ?? [];
   return {
     'isABroadcastRequest.isTrue': true,
@@ -121,7 +120,7 @@ function postedShift(card: PostedCard, { user, tz }: Poster): Omit<BroadcastShif
     eventName: card.eventName,
     ...timesOf(card.singleDayStartTime, card.singleDayEndTime),
     shiftNotes: card.shiftNotes,
-    timeZone: tz,
+    timeZone: zoneOfCard(card, user),
     travelTime: card.travelTime === '0' ? null : card.travelTime,
     weeklyEmployerInvoice: user.weeklyEmployerInvoice,
     totalJobRate: card.rate.id,
@@ -152,11 +151,11 @@ function recurringDataOf(card: BroadcastCardState): RecurringData {
   };
 }
 
-function getDistinctTimeValues(card: BroadcastCardState, tz: string): DistinctTimingShift[] | undefined {
+function getDistinctTimeValues(card: BroadcastCardState, zone: Zone): DistinctTimingShift[] | undefined {
   if (!card.setDifferentTime) return undefined;
   return card.multipleTimingsValues?.map(({ startTime, endTime, unpaidBreak }) => ({
     ...timesOf(startTime, endTime),
-    shiftDay: formatTime(startTime.value, 'dddd', tz),
+    shiftDay: formatTime(startTime.value, 'dddd', zone),
     unpaidBreak,
   }));
 }

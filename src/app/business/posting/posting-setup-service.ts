@@ -1,16 +1,12 @@
 import { Service, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { filter, firstValueFrom } from 'rxjs';
-import { getTimezone } from '@app/core/places/regions';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { selectUser } from '@app/core/store/auth-selectors';
-import { setDefaultZone } from '@app/core/time/time';
 import type { Team } from '@app/records/users/team';
 import type { SkillRateTable } from './broadcast-card-state';
 import { BroadcastCommonMethodsService } from './broadcast-common-methods-service';
 
 export interface PostingSetup {
-  tz: string;
   /** The skills of the business's industries. */
   allSkills: string[];
   /** Those skills that it hasn't excluded; there is at least one. */
@@ -24,7 +20,6 @@ export interface PostingSetup {
 @Service()
 export class PostingSetupService {
   private readonly common = inject(BroadcastCommonMethodsService);
-  private readonly storage = inject(LocalStorageService);
   private readonly store = inject(Store);
 
   readonly user = this.store.selectSignal(selectUser);
@@ -38,18 +33,15 @@ export class PostingSetupService {
   async load(): Promise<PostingSetup> {
     const user = await firstValueFrom(this.store.select(selectUser).pipe(filter((each) => each !== null)));
     const { companyType = '', secondaryCompanyTypes = [], entityId: entity } = user;
-    const [skills, defaultRates, zone, teams = [], subSkills = []] = await Promise.all([
+    const [skills, defaultRates, teams = [], subSkills = []] = await Promise.all([
       this.common.fetchSkillsAndCities(companyType, secondaryCompanyTypes),
       this.common.fetchSkillsWithRates(entity?.rates, companyType, secondaryCompanyTypes),
-      this.storage.getUserTimeZone(),
       this.common.getTeams(entity?._id ?? ''),
       this.common.fetchSubSkills(),
     ]);
     const allSkills = [...new Set(skills?.[0])].sort();
     const industries = allSkills.filter((skill) => !entity?.excludedSkills?.includes(skill));
     if (!industries.length || !defaultRates) throw new Error('There are no skills to post');
-    const tz = zone || getTimezone(entity?.address?.province);
-    setDefaultZone(tz);
-    return { tz, allSkills, industries, defaultRates, subSkills, teams };
+    return { allSkills, industries, defaultRates, subSkills, teams };
   }
 }

@@ -1,20 +1,17 @@
 import { inject, Service } from '@angular/core';
 import type { UserRecord } from '@app/records/users/user-record';
-import { UserService } from '@app/session/user-service';
 import { JobService } from '@app/shifts/calls/job-service';
-import type { HireReply } from '@app/records/requests/shift-requests';
 import { type ApplicantAnswer as Kind, applicantKey } from '@app/shifts/rules/applicant-keys';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
 import { ServerErrorCode } from '@app/core/server/api-error';
 import { serverErrorText } from '@app/core/errors/error-text';
-import { isYes } from '@app/core/server/server-call';
 import { hasNoVacancy } from '@app/records/shifts/shift-lists';
 import { nowInSeconds } from '@app/core/time/present';
 import type { Seconds } from '@app/core/time/time';
+import { Hiring } from '@app/shifts/applying/hiring';
 import { type Action, ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { withoutDayOf } from '@app/shifts/rules/hired-day';
-import { requestId, withoutApplicant } from './listed-requests';
+import { asShift, requestId, withoutApplicant } from './listed-requests';
 import type { ApplicantActionEvent, ListedShiftRequest } from './requests-contract';
 import { ShiftRequestList } from './shift-request-list';
 
@@ -39,7 +36,7 @@ function endOf({ _id, jobs, shiftEndTime }: ListedShiftRequest): Seconds {
 export class ApplicantActions {
   private readonly list = inject(ShiftRequestList);
   private readonly jobs = inject(JobService);
-  private readonly users = inject(UserService);
+  private readonly hiring = inject(Hiring);
   private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
 
@@ -69,11 +66,11 @@ export class ApplicantActions {
   private hireForOne(item: ListedShiftRequest, worker: UserRecord): Promise<void> {
     return this.answer('hire', item, worker, {
       ask: () => this.canHire(item),
-      send: () => this.doHireStaffer(requestId(item), worker._id),
+      send: () => this.hiring.hireForShift(requestId(item), worker),
       after: async (hired) => {
         if (!hired) return;
         this.dropApplicant(item, worker);
-        await this.updateStafferSchedule(hired, worker, item.timeZone);
+        await this.hiring.takeDay(hired, asShift(item), worker);
       },
       done: (hired) => (hired ? HIRED : undefined),
       failed: { message: 'The staffer is no longer available in the slot.' },
@@ -81,17 +78,16 @@ export class ApplicantActions {
   }
 
   private hireForMultiple(item: ListedShiftRequest, worker: UserRecord): Promise<void> {
-    const body = { stafferId: worker._id, entityId: this.entityId() };
     return this.answer('hire', item, worker, {
       ask: () => this.canHire(item),
-      send: () => this.jobs.hireStafferOnRecurringJob(requestId(item), body),
+      send: () => this.hiring.hireForGroup(requestId(item), worker),
       after: () => this.dropApplicant(item, worker),
       done: HIRED,
       failed: (error) => ({
         message:
           serverErrorText(error) === ServerErrorCode.ALREADY_BOOKED
             ? 'Contractor is no longer available at this time'
-            : 'Something went wrong, please contact Rostly Team to proceed.',
+            : serverErrorText(error, 'Something went wrong, please contact Rostly Team to proceed.'),
         imgURL: 'assets/images/incomplete.png',
       }),
     });
@@ -118,32 +114,9 @@ export class ApplicantActions {
     return hasNoVacancy(group) ? ['Sorry', 'Vacancies are full.'] : null;
   }
 
-  /** Null where the server declines without a word. */
-  private async doHireStaffer(shiftId: string, workerId: string): Promise<HireReply | null> {
-    const availability = await this.jobs.isStafferAvailableToAcceptJob(shiftId, { staffer_id: workerId });
-    if (!isYes(availability)) return null;
-    const { invoiceId: invoices } = availability;
-    const body = { entityId: this.entityId(), ...(invoices && { invoices }) };
-    const hired = await this.jobs.hireStaffer(shiftId, workerId, body);
-    return isYes(hired) ? hired : null;
-  }
-
-  private async updateStafferSchedule(hired: HireReply, worker: UserRecord, zone: string): Promise<void> {
-    const days = worker.availability_schedule ?? [];
-    if (!days.length) return;
-    await this.users.updateStafferAvailability(worker._id, {
-      availability_schedule: withoutDayOf(hired, days, zone),
-      availability_status: true,
-    });
-  }
-
   /** Even when no fresh list comes, who got an answer isn't offered again: a second hire could be a second charge. */
   private dropApplicant(item: ListedShiftRequest, applicant: UserRecord): void {
     this.list.change(item, (entry) => withoutApplicant(entry, applicant._id));
-  }
-
-  private entityId(): string {
-    return this.list.userData()?.entityId?._id ?? '';
   }
 }
 

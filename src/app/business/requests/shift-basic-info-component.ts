@@ -3,14 +3,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { unitNumberByShift } from '@app/shifts/rules/recurring-shifts';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
-import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
 import { skillName } from '@app/core/skills/skill-name';
+import { shiftClock } from '@app/core/places/clocks';
 import { asShift, patientIdsOf } from './listed-requests';
 
 /** What a business's shift is about: skill, unit, patients, time and rate. */
 @Component({
   selector: 'app-shift-basic-info',
-  imports: [MomentPipeUnixPipe, TranslatePipe],
+  imports: [TranslatePipe],
   template: `
     @let item = jobItem();
     <div>
@@ -40,15 +40,12 @@ import { asShift, patientIdsOf } from './listed-requests';
       @if (shiftCount() === 1) {
         <p class="time">
           <i class="fa fa-clock" aria-hidden="true"></i>
-          <time
-            >{{ item.shiftStartTime | momentPipeUnix: 'hh:mma' : item.timeZone }} -
-            {{ item.shiftEndTime | momentPipeUnix: 'hh:mma' : item.timeZone }}</time
-          >
+          <time>{{ clock().start('hh:mma') }} - {{ clock().end('hh:mma') }}</time>
         </p>
         @if (readOnly()) {
           <p>
             <i class="fa fa-calendar" aria-hidden="true"></i>
-            <time>{{ item.shiftStartTime | momentPipeUnix: 'MMM DD' : item.timeZone }}</time>
+            <time>{{ clock().start('MMM DD') }}</time>
           </p>
         }
       } @else if (shiftCount() > 1) {
@@ -157,6 +154,7 @@ export class ShiftBasicInfoComponent {
 
   private readonly formats = inject(TalentJobFormatService);
 
+  protected readonly clock = computed(() => shiftClock(this.jobItem()));
   protected readonly skill = skillName(() => this.jobItem().skill);
   protected readonly shiftCount = computed(() => this.jobItem().jobs?.length ?? 0);
   protected readonly doesRecurringShiftHasUnitNumber = computed(() =>

@@ -15,7 +15,7 @@ import { LoadingService } from '@app/ui/popups/loading-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { nowInSeconds } from '@app/core/time/present';
-import { addDays, DAY, formatIso, formatTime, HOUR, parseTime } from '@app/core/time/time';
+import { addDays, DAY, formatIso, formatTime, HOUR, parseTime, zoneNamed } from '@app/core/time/time';
 import { Questions } from '@app/ui/page/questions';
 import type { FieldQuestion } from '@app/ui/popups/field-popup-component';
 import { ApplicantActions } from './applicant-actions';
@@ -24,6 +24,7 @@ import { withoutDayOf } from '@app/shifts/rules/hired-day';
 import type { ApplicantActionEvent, ListedShiftRequest } from './requests-contract';
 import { ShiftRequestActions } from './shift-request-actions';
 import { ShiftRequestList } from './shift-request-list';
+import { TORONTO, VANCOUVER } from '@testing/zones';
 
 const SINGLE = 'POST /business/api/jobs/broadcastRequest';
 const GROUP = 'POST /business/api/recurringShifts/broadcastRequest';
@@ -112,7 +113,7 @@ describe('what a business does with its requests', () => {
       timeZone: 'America/Toronto',
       ...times,
     };
-    const jobDates = [1, 2, 3].map((days) => formatTime(start + (days - 1) * DAY, 'MM/DD/YYYY', 'America/Toronto'));
+    const jobDates = [1, 2, 3].map((days) => formatTime(start + (days - 1) * DAY, 'MM/DD/YYYY', TORONTO));
     const group = { startTime: start, endTime: start + 4 * HOUR, jobDates, job };
     ok(await business(call, call === GROUP ? group : job));
     await list.requests.reload();
@@ -147,7 +148,7 @@ describe('what a business does with its requests', () => {
     ['lets the hire stand when the day cannot be freed', 500, 3],
   ])('%s', async (_what, status, daysLeft) => {
     const availability_schedule = [0, 1, 5].map((days) => ({
-      date: formatTime(addDays(nowInSeconds(), days, 'America/Toronto'), 'MMMM Do YYYY', 'America/Toronto'),
+      date: formatTime(addDays(nowInSeconds(), days, TORONTO), 'MMMM Do YYYY', TORONTO),
     }));
     const call = 'PUT /api/users/:userId/updateStafferAvailability';
     ok(await worker(call.replace('/api', '/main/api').replace(':userId', worker.id), { availability_schedule }));
@@ -159,14 +160,17 @@ describe('what a business does with its requests', () => {
     expect(list.broadcastedJobs()[0].staffersAndShifts).toHaveLength(1);
   });
 
-  it.each(['America/Vancouver', 'Pacific/Auckland'])('counts a start at night in %s for the evening before', (zone) => {
-    const [fourth, fifth] = [{ date: 'March 4th 2025' }, { date: 'March 5th 2025' }];
-    const left = (start: string) => {
-      const shiftStartTime = parseTime(`2025-03-05 ${start}`, 'YYYY-MM-DD HH:mm', zone) ?? 0;
-      return withoutDayOf({ shiftDate: formatIso(shiftStartTime), shiftStartTime }, [fourth, fifth], zone);
-    };
-    expect([left('05:59'), left('06:00')]).toEqual([[fifth], [fourth]]);
-  });
+  it.each([VANCOUVER, zoneNamed('Pacific/Auckland')!])(
+    'counts a start at night in %s for the evening before',
+    (zone) => {
+      const [fourth, fifth] = [{ date: 'March 4th 2025' }, { date: 'March 5th 2025' }];
+      const left = (start: string) => {
+        const shiftStartTime = parseTime(`2025-03-05 ${start}`, 'YYYY-MM-DD HH:mm', zone) ?? 0;
+        return withoutDayOf({ shiftDate: formatIso(shiftStartTime, zone), shiftStartTime }, [fourth, fifth], zone);
+      };
+      expect([left('05:59'), left('06:00')]).toEqual([[fifth], [fourth]]);
+    },
+  );
 
   it('says why somebody cannot be hired', async () => {
     const item = await posted(SINGLE);

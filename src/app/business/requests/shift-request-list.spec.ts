@@ -13,7 +13,7 @@ import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
 import { authInterceptor, baseUrlInterceptor } from '@app/core/server/interceptors';
 import { nowInSeconds } from '@app/core/time/present';
-import { formatTime } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import { until } from '@testing/waiting';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { formatJobs } from './listed-requests';
@@ -32,7 +32,7 @@ describe("a business's requests", () => {
   let page: HTMLElement | undefined;
   const paramMap = new BehaviorSubject(convertToParamMap({}));
   const asked = () => marketplace.seen.filter((call) => call.includes('/client-shifts'));
-  const dayOf = ({ shiftStartTime, timeZone }: ShiftRequestItem) => formatTime(shiftStartTime, 'D MMMM YYYY', timeZone);
+  const dayOf = (item: ShiftRequestItem) => shiftClock(item).start('D MMMM YYYY');
   const remove = (date: string) => {
     const [{ _id }] = list.broadcastedJobs().filter((item) => dayOf(item) === date);
     return TestBed.inject(JobService).deleteNonRecurrShift(_id as string);

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { uiTestProviders } from '@testing/providers';
 import { expect, it } from 'vitest';
-import { formatTime, timeAt } from '@app/core/time/time';
+import { formatTime, timeAt, UTC } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
 import { DataSharingService } from '../data-sharing-service';
 import { nameLine } from '../worker-names';
@@ -54,8 +54,8 @@ it.each([
   [undefined, '06:00 PM'],
   ['', ''],
 ])('a tracker that ends at 6 PM with the break %j clocks out at "%s"', (unpaid, shown) => {
-  const end = timeAt({ year: 2027, month: 3, day: 5, hour: 18 });
-  expect(formatTime(calculateClockOut(end, unpaid), 'hh:mm A')).toBe(shown);
+  const end = timeAt({ year: 2027, month: 3, day: 5, hour: 18 }, UTC);
+  expect(formatTime(calculateClockOut(end, unpaid), 'hh:mm A', UTC)).toBe(shown);
   expect(calculateClockOut(undefined, unpaid)).toBeNull();
 });
 

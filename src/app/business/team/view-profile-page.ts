@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isNotFound } from '@app/core/server/is-not-found';
+import { shiftClock } from '@app/core/places/clocks';
 import { publicProfileAddress } from '@app/session/public-profile-address';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { UserService } from '@app/session/user-service';
@@ -13,7 +14,6 @@ import { goBack } from '@app/ui/headers/go-back';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { MilisecondsToHumanizePipe } from '@app/ui/pipes/miliseconds-to-humanize-pipe';
-import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
 import { BusinessFrameComponent } from '../business-frame-component';
 import { nameLine } from '../worker-names';
 import { policeCheckOf } from './police-check';
@@ -27,7 +27,6 @@ import { WorkerPictureComponent } from './worker-picture-component';
     HomeStafferBadgesComponent,
     LoadStateComponent,
     MilisecondsToHumanizePipe,
-    MomentPipeUnixPipe,
     TranslatePipe,
     WorkerPictureComponent,
   ],
@@ -100,7 +99,7 @@ import { WorkerPictureComponent } from './worker-picture-component';
                   <div class="grow">
                     <h3>{{ job.entity?.name }}</h3>
                     <p class="secondary skill">{{ job.skill }}</p>
-                    <p class="secondary">{{ job.shiftStartTime | momentPipeUnix: 'dddd MMMM Do' }}</p>
+                    <p class="secondary">{{ shiftClock(job).start('dddd MMMM Do') }}</p>
                   </div>
                 </li>
               }
@@ -168,6 +167,7 @@ export class ViewProfilePage {
     return user?.firstName ? user : null;
   });
   protected readonly link = computed(() => publicProfileAddress(this.staffer()?.username));
+  protected readonly shiftClock = shiftClock;
   protected readonly nameLine = nameLine;
   protected readonly policeCheckOf = policeCheckOf;
   protected readonly pictureOf = getProfilePic;

@@ -108,7 +108,9 @@ export class HelloSignPage {
     per: () => this.userData()?.hasAccessToApplyOnShifts,
   });
   protected readonly signedTime = computed(() =>
-    this.signed() || !this.userData()?.hasAccessToApplyOnShifts ? today() : this.signedEarlier.value(),
+    this.signed() || !this.userData()?.hasAccessToApplyOnShifts
+      ? today(this.signedIn.zone())
+      : this.signedEarlier.value(),
   );
   private readonly names = computed(() => [this.userData()?.firstName ?? '', this.userData()?.lastName ?? '']);
   protected readonly fullName = computed(() => this.names().join(' ').trim());
@@ -167,7 +169,7 @@ export class HelloSignPage {
 
   private async getWaiver({ _id }: UserRecord): Promise<string | null> {
     const { documentSigned } = await this.server.getStafferWaiver(_id);
-    return (documentSigned && signingDate(documentSigned.time)) ?? null;
+    return (documentSigned && signingDate(documentSigned.time, this.signedIn.zone())) ?? null;
   }
 
   /** Tells the server that the worker has seen the waiver. */

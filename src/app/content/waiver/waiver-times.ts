@@ -1,17 +1,17 @@
 import type { WaiverSubmission } from '@app/records/requests/talent-requests';
-import { HOME_ZONE } from '@app/core/places/regions';
+import { HOME_ZONE } from '@app/core/places/clocks';
 import { nowInSeconds } from '@app/core/time/present';
-import { formatIso, formatTime, type Millis, parseIso, type Seconds } from '@app/core/time/time';
+import { formatIso, formatTime, type Millis, parseIso, type Seconds, type Zone } from '@app/core/time/time';
 
 const DATE = 'MM/DD/YYYY';
 
-export const today = (): string => formatTime(nowInSeconds(), DATE);
+export const today = (zone: Zone): string => formatTime(nowInSeconds(), DATE, zone);
 
 /** When the waiver was signed, of which the server keeps milliseconds or an ISO text; today while it keeps nothing. */
-export function signingDate(time: number | string | undefined): string {
-  if (!time) return today();
+export function signingDate(time: number | string | undefined, zone: Zone): string {
+  if (!time) return today(zone);
   const millis = Number(time);
-  return formatTime(Number.isNaN(millis) ? parseIso(String(time)) : toSeconds(millis), DATE);
+  return formatTime(Number.isNaN(millis) ? parseIso(String(time), zone) : toSeconds(millis), DATE, zone);
 }
 
 /** The server asks for a date of birth and has always been sent the time of signing: it says nothing about the worker. */

@@ -1,25 +1,7 @@
 import type { Address } from '@app/records/users/user-record';
-import { isKnownZone } from '../time/time';
 
 /** Regions are named as in `Address.province`: "British_Columbia". */
-type Region = string | null | undefined;
-
-/** Where the marketplace is at home. Ages of postings count in its days, and users without a known region live there. */
-export const HOME_ZONE = 'America/Toronto';
-
-const ZONES = new Map<string, string>(
-  Object.entries({
-    Ontario: 'America/Toronto',
-    Quebec: 'America/Toronto',
-    British_Columbia: 'America/Vancouver',
-    New_York: 'America/New_York',
-    Texas: 'America/Chicago',
-    Alberta: 'America/Edmonton',
-    Saskatchewan: 'America/Regina',
-    Manitoba: 'America/Winnipeg',
-    Nova_Scotia: 'America/Halifax',
-  }),
-);
+export type Region = string | null | undefined;
 
 const SERVED_REGIONS: readonly string[] = [
   'Ontario',
@@ -54,22 +36,6 @@ const SERVING_CERTIFICATES = new Map<string, string>(
 /** Without accents: some records say "Québec", others "Quebec". */
 export function plainRegion(region: Region): string {
   return (region ?? '').normalize('NFD').replace(/\p{M}/gu, '');
-}
-
-export function getTimezone(region: Region): string {
-  return ZONES.get(plainRegion(region)) ?? HOME_ZONE;
-}
-
-/** The zone named after the city; for cities that name none (most), the zone of their region. */
-export function getTimezoneByCity(city: string | null | undefined, region?: Region): string {
-  if (city === 'Mississauga') {
-    return 'America/Toronto';
-  }
-  if (city === 'Houston') {
-    return 'America/Chicago';
-  }
-  const zone = `America/${city ?? ''}`;
-  return isKnownZone(zone) ? zone : getTimezone(region);
 }
 
 /** True for those whom the marketplace serves, false for users of any other region. */

@@ -40,7 +40,6 @@ describe('LocalStorageService', () => {
     expect(await storage().getRemoveReferralBannerPopup()).toBe(true);
     storage().setRemoveReferralBannerPopup(false);
     expect(await storage().getTalentUpcomingShifts()).toEqual([]);
-    expect(await storage().getUserTimeZone()).toBe('America/Toronto');
     expect(localStorage.getItem(FILTER_OUT_CLIENTS)).toBe('[]');
     expect(document.documentElement.style.getPropertyValue('--rostly-logo')).toBe('');
 

@@ -83,14 +83,6 @@ export class LocalStorageService {
     return Boolean(await this.read(StorageKeys.SHIFT_IN_PROGRESS, false));
   }
 
-  setUserTimeZoneAndCity(zone: string): void {
-    this.put(StorageKeys.CITY, zone);
-    this.put(StorageKeys.TIMEZONE, zone);
-  }
-  getUserTimeZone(): Promise<string> {
-    return this.read(StorageKeys.TIMEZONE, 'America/Toronto');
-  }
-
   /** For `StoredShifts` alone, as is the next. Rejects when the list can't be written. */
   setTalentUpcomingShifts(shifts: Shift[]): Promise<void> {
     return this.store.set(StorageKeys.UPCOMING_SHIFTS, shifts);

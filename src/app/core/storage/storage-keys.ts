@@ -10,8 +10,6 @@ export const StorageKeys = {
   SETTING: 'setting',
   HIDE_REFERRAL_BANNER: 'hideReferralBanner',
   SHIFT_IN_PROGRESS: 'shiftInProgress',
-  CITY: 'city',
-  TIMEZONE: 'timezone',
   UPCOMING_SHIFTS: 'upcomingShifts',
   FUTURE_UPCOMING_SHIFTS_COUNT: 'futureUpcomingShiftsCount',
   ONBOARDING_STEP: 'onboardingStep',

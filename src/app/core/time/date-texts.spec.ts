@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import {
   formatDaysAfterEvery,
   formatDateRange,
@@ -8,16 +8,13 @@ import {
   stringifyRecurringShifts,
   stringifyRecurringShiftsForClient,
 } from './date-texts';
-import { defaultZone, setDefaultZone, timeAt } from './time';
+import { timeAt } from './time';
+import { TORONTO } from '@testing/zones';
 
-const TORONTO = 'America/Toronto';
 const on = (month: number, day: number, hour = 9, year = 2025): number => timeAt({ year, month, day, hour }, TORONTO);
 const january = (...days: number[]): number[] => days.map((day) => on(1, day));
 
 describe('date texts', () => {
-  const before = defaultZone();
-  afterEach(() => setDefaultZone(before));
-
   it.each([
     [january(5), 'Jan 5, 2025'],
     [january(5, 6), 'Jan 5-6'],
@@ -60,7 +57,6 @@ describe('date texts', () => {
   });
 
   it('describes templates and ranges', () => {
-    setDefaultZone(TORONTO);
     const days = ['Monday', 'Wednesday', 'Friday'];
     expect([[], days.slice(0, 1), days.slice(0, 2), days].map(formatDaysAfterEvery)).toEqual([
       '',
@@ -69,9 +65,13 @@ describe('date texts', () => {
       'Mon, Wed & Fri',
     ]);
     const template = { startDate: on(1, 5), days };
-    expect(formatRecurrentShiftDates({ ...template, intervalType: 'Daily' })).toBe('Every Mon-Fri from Jan 05');
-    expect(formatRecurrentShiftDates({ ...template, intervalType: 'Weekly' })).toBe('Every Mon, Wed & Fri from Jan 05');
-    expect([formatDateRange(on(1, 5), on(1, 9)), formatDateRange(on(1, 5), on(1, 5, 17))]).toEqual([
+    expect(formatRecurrentShiftDates({ ...template, intervalType: 'Daily' }, TORONTO)).toBe(
+      'Every Mon-Fri from Jan 05',
+    );
+    expect(formatRecurrentShiftDates({ ...template, intervalType: 'Weekly' }, TORONTO)).toBe(
+      'Every Mon, Wed & Fri from Jan 05',
+    );
+    expect([formatDateRange(on(1, 5), on(1, 9), TORONTO), formatDateRange(on(1, 5), on(1, 5, 17), TORONTO)]).toEqual([
       'Jan 5-9',
       'Jan 5',
     ]);

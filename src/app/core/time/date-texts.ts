@@ -1,7 +1,6 @@
 import type { RecurrentShiftTemplate, Shift } from '@app/records/shifts/shift';
-import { formatTime, isSameDay, wallClock, wholeDaysBetween, type Seconds } from './time';
-
-type Zone = string | null | undefined;
+import { formatTime, isSameDay, wallClock, wholeDaysBetween, type Seconds, type Zone } from './time';
+import { shiftClock } from '../places/clocks';
 
 /** One start and end time of day of a recurring group, with the dates it holds for. */
 export interface FormattedRange {
@@ -77,7 +76,7 @@ function areDatesInContinuation(last: Seconds, next: Seconds, zone: Zone): boole
 }
 
 /** "Jan 5" or "Jan 5-9". */
-export function formatDateRange(first: Seconds, last: Seconds, zone?: Zone): string {
+export function formatDateRange(first: Seconds, last: Seconds, zone: Zone): string {
   const start = formatTime(first, 'MMM D', zone);
   return isSameDay(first, last, zone) ? start : start + formatTime(last, '-D', zone);
 }
@@ -87,10 +86,11 @@ export function withDateRanges<
   S extends GroupShift,
   G extends { readonly timeZone: string; readonly jobs: readonly S[] },
 >(group: G): G & { formattedRange: FormattedRange[] } {
+  const { zone } = shiftClock({ ...group, shiftStartTime: 0 });
   const jobs = group.jobs.map((job) => ({
     ...job,
-    formattedStartTime: formatTime(job.shiftStartTime, 'hh:mm a', group.timeZone),
-    formattedEndTime: formatTime(job.shiftEndTime, 'hh:mm a', group.timeZone),
+    formattedStartTime: formatTime(job.shiftStartTime, 'hh:mm a', zone),
+    formattedEndTime: formatTime(job.shiftEndTime, 'hh:mm a', zone),
   }));
   const startTimes = new Set(jobs.map((job) => job.formattedStartTime));
   const formattedRange = [...startTimes].flatMap((startTime) => {
@@ -99,7 +99,7 @@ export function withDateRanges<
       const shifts = sameStart.filter((job) => job.formattedEndTime === endTime);
       const shiftStartTime = ascending(shifts.map((shift) => shift.shiftStartTime));
       return {
-        range: stringifyRecurringShifts(shifts[0].timeZone, shiftStartTime).replaceAll(',', ' | '),
+        range: stringifyRecurringShifts(zone, shiftStartTime).replaceAll(',', ' | '),
         startTime,
         endTime,
         shiftStartTime,
@@ -113,9 +113,10 @@ export function withDateRanges<
 /** "Every Mon-Fri from Jan 05", for weekly templates with their own days. */
 export function formatRecurrentShiftDates(
   template: Pick<RecurrentShiftTemplate, 'startDate' | 'intervalType' | 'days'>,
+  zone: Zone,
 ): string {
   const days = template.intervalType === 'Weekly' ? formatDaysAfterEvery(template.days) : 'Mon-Fri';
-  return `Every ${days} from ${formatTime(template.startDate, 'MMM DD')}`;
+  return `Every ${days} from ${formatTime(template.startDate, 'MMM DD', zone)}`;
 }
 
 /** What stands after "Every ": "Monday", "Mon & Wed", "Mon, Wed & Fri". */
@@ -129,7 +130,7 @@ export function joinShortDays(days: readonly string[]): string {
 }
 
 /** Hour and minutes with the hours after midnight counted on: 1:30 at night is "25.30". */
-export function parse29HourFormat(time: Seconds, zone?: Zone): string {
+export function parse29HourFormat(time: Seconds, zone: Zone): string {
   const { hour, minute } = wallClock(time, zone);
   return `${hour < 6 ? hour + 24 : hour}.${String(minute).padStart(2, '0')}`;
 }

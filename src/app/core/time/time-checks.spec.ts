@@ -7,6 +7,7 @@ import {
   not12monthsPassed,
   not14daysPast,
 } from './time-checks';
+import { TORONTO } from '@testing/zones';
 
 const now = 1_750_000_000;
 const MONTH = 30.436875 * DAY;
@@ -37,12 +38,12 @@ it.each([
 });
 
 it('finds today among dates, weekday texts and weekday lists', () => {
-  const day = formatTime(now, 'dddd');
-  const other = formatTime(now + DAY, 'dddd');
+  const day = formatTime(now, 'dddd', TORONTO);
+  const other = formatTime(now + DAY, 'dddd', TORONTO);
   const weekly = (value: unknown) =>
     isAvailableToday({ type: 'staffer', schedule: { availability: [{ day: value }] } }, now);
   expect([weekly(day), weekly([other, day]), weekly(other), weekly(undefined)]).toEqual([true, true, false, false]);
-  const dated = (time: number) => [{ date: formatTime(time, 'MMMM Do YYYY') }];
+  const dated = (time: number) => [{ date: formatTime(time, 'MMMM Do YYYY', TORONTO) }];
   expect(isAvailableToday({ type: 'staffer', availability_schedule: dated(now) }, now)).toBe(true);
   expect(isAvailableToday({ type: 'staffer', availability_schedule: dated(now + DAY) }, now)).toBe(false);
   expect(isAvailableToday({ type: 'employer', availability_schedule: dated(now) }, now)).toBeUndefined();

@@ -1,6 +1,7 @@
 import type { UserRecord } from '@app/records/users/user-record';
 import type { Shift } from '@app/records/shifts/shift';
 import { DAY, formatTime, HOUR, MINUTE, monthsIn, type Seconds } from './time';
+import { ownZone } from '../places/clocks';
 
 /** From 15 minutes before the start to the end, both included. */
 export function isShiftOngoing(start: Seconds, end: Seconds, now: Seconds): boolean {
@@ -24,14 +25,15 @@ export function not12monthsPassed(time: Seconds, now: Seconds): boolean {
 
 /** Whether a worker has marked today as available, by date or by weekday; undefined for other users. */
 export function isAvailableToday(
-  user: Pick<UserRecord, 'type' | 'availability_schedule' | 'schedule'>,
+  user: Pick<UserRecord, 'type' | 'address' | 'availability_schedule' | 'schedule'>,
   now: Seconds,
 ): boolean | undefined {
   if (user.type !== 'staffer') {
     return undefined;
   }
-  const today = formatTime(now, 'MMMM Do YYYY');
-  const weekday = formatTime(now, 'dddd');
+  const zone = ownZone(user);
+  const today = formatTime(now, 'MMMM Do YYYY', zone);
+  const weekday = formatTime(now, 'dddd', zone);
   return (
     (user.availability_schedule ?? []).some(({ date }) => date === today) ||
     (user.schedule?.availability ?? []).some(

@@ -1,9 +1,8 @@
-import { afterEach, describe, expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import {
   addDays,
   addMonths,
   DAY,
-  defaultZone,
   endOfDay,
   formatSpan,
   formatIso,
@@ -13,19 +12,16 @@ import {
   humanizeSpan,
   parseIso,
   parseTime,
-  setDefaultZone,
   startOfDay,
   timeAt,
   wholeDaysBetween,
+  zoneNamed,
 } from './time';
+import { TORONTO } from '@testing/zones';
 
-const TORONTO = 'America/Toronto';
 const at = (iso: string): number => Date.parse(iso) / 1000;
 
 describe('time', () => {
-  const before = defaultZone();
-  afterEach(() => setDefaultZone(before));
-
   it.each([
     ['2025-01-05T14:00:00Z', 'dddd MMMM Do YYYY hh:mm A', 'Sunday January 5th 2025 09:00 AM'],
     ['2025-01-05T05:30:00Z', 'ddd, MMM DD h:mma', 'Sun, Jan 05 12:30am'],
@@ -39,14 +35,14 @@ describe('time', () => {
     expect(formatTime(at(iso), pattern, TORONTO)).toBe(text);
   });
 
-  it('reads an unknown or missing zone as the default one, which can change', () => {
-    setDefaultZone('America/Vancouver');
-    for (const zone of ['America/Ottawa', 'America/undefined', '', null, undefined]) {
-      expect(formatTime(at('2025-01-05T20:00:00Z'), 'HH:mm', zone)).toBe('12:00');
-    }
-    setDefaultZone('Nowhere/At_All');
-    expect(defaultZone()).toBe('America/Vancouver');
-    expect(formatTime(undefined, 'HH:mm')).toBe('');
+  it.each([
+    ['America/Vancouver', -7],
+    ['America/Edmonton', -6],
+    ['America/Winnipeg', -5],
+    ['America/Regina', -6],
+    ['America/Toronto', -5],
+  ])('knows that %s is %i hours from UTC in the winter of 2026, whatever the device has heard', (name, hours) => {
+    expect(formatTime(at('2026-12-27T12:00:00Z'), 'H', zoneNamed(name)!)).toBe(String(12 + hours));
   });
 
   it.each([
@@ -122,6 +118,6 @@ describe('time', () => {
 
   it('writes ISO texts with the offset of the zone at that time', () => {
     expect(formatIso(at('2025-03-14T13:00:00Z'), TORONTO)).toBe('2025-03-14T09:00:00-04:00');
-    expect(formatIso(at('2025-01-14T13:00:00Z'), 'Asia/Kolkata')).toBe('2025-01-14T18:30:00+05:30');
+    expect(formatIso(at('2025-01-14T13:00:00Z'), zoneNamed('Asia/Kolkata')!)).toBe('2025-01-14T18:30:00+05:30');
   });
 });

@@ -5,6 +5,12 @@ import { readingPattern, timeWriter, withoutOrdinals } from './time-patterns';
 export type Seconds = number;
 export type Millis = number;
 
+declare const isZone: unique symbol;
+/** Whose clock tells a time: no plain text fits. `core/places/clocks.ts` says which zone is whose. */
+export type Zone = string & { readonly [isZone]: true };
+/** For dates without a time, such as a birthday: no clock has a say in them. */
+export const UTC = 'UTC' as Zone;
+
 /** Clock readings in some zone; `month` counts from 1. Left out parts are 0 (or the first). */
 export interface WallClock {
   readonly year: number;
@@ -28,10 +34,6 @@ interface ZoneClock {
 }
 
 const clocks = new Map<string, ZoneClock | null>();
-let systemZone: string | undefined;
-let chosenZone: string | undefined;
-/** Not checked at once: the browser's first look at a zone takes a slow phone 100 ms of its start. */
-let wantedZone: string | undefined;
 
 function clockOf(name: string): ZoneClock | null {
   let clock = clocks.get(name);
@@ -43,35 +45,25 @@ function clockOf(name: string): ZoneClock | null {
   return clock;
 }
 
-export function isKnownZone(zone: string | null | undefined): zone is string {
-  return !!zone && clockOf(zone) !== null;
+/** The zone that a record names; null where the browser doesn't know it. */
+export function zoneNamed(name: string | null | undefined): Zone | null {
+  return name && clockOf(name) ? (name as Zone) : null;
 }
 
-export function deviceZone(): string {
-  return (systemZone ??= new Intl.DateTimeFormat().resolvedOptions().timeZone || 'UTC');
-}
+const SUMMER_SINCE: Seconds = Date.UTC(2026, 10, 1) / 1000;
+/** These keep their summer clocks since November 1, 2026. Older devices would still turn them back. */
+const ALWAYS_SUMMER = new Map<string, Seconds>([
+  ['America/Vancouver', -7 * HOUR],
+  ['America/Edmonton', -6 * HOUR],
+  ['America/Winnipeg', -5 * HOUR],
+]);
 
-export function defaultZone(): string {
-  const wanted = wantedZone;
-  wantedZone = undefined;
-  if (isKnownZone(wanted)) chosenZone = wanted;
-  return chosenZone ?? deviceZone();
-}
-
-/** From now on every call without a (known) zone uses this one. An unknown name changes nothing. */
-export function setDefaultZone(zone: string): void {
-  if (wantedZone) defaultZone();
-  wantedZone = zone;
-  // Before the first list needs it, where the browser tells when it has a moment.
-  globalThis.requestIdleCallback?.(() => defaultZone());
-}
-
-/** Seconds to add to UTC to get the clock reading in the zone; an unknown zone counts as the default one. */
-function offsetAt(time: Seconds, zone?: string | null): number {
-  const clock = (zone ? clockOf(zone) : null) ?? clockOf(defaultZone());
-  if (!clock) {
-    return 0;
-  }
+/** Seconds to add to UTC to get the clock reading in the zone. */
+function offsetAt(time: Seconds, zone: Zone): number {
+  const summer = time >= SUMMER_SINCE ? ALWAYS_SUMMER.get(zone) : undefined;
+  if (summer !== undefined) return summer;
+  const clock = clockOf(zone);
+  if (!clock) return 0;
   const day = Math.floor(time / DAY);
   let offset = clock.days.get(day);
   if (offset === undefined) {
@@ -83,10 +75,10 @@ function offsetAt(time: Seconds, zone?: string | null): number {
 }
 
 /**
- * A time as text, for example `formatTime(start, 'dddd MMMM Do YYYY hh:mm A', shift.timeZone)`. Letters that are
+ * A time as text, for example `formatTime(start, 'dddd MMMM Do YYYY hh:mm A', zone)`. Letters that are
  * no part of the pattern go in square brackets. A missing time gives an empty text.
  */
-export function formatTime(time: Seconds | null | undefined, pattern: string, zone?: string | null): string {
+export function formatTime(time: Seconds | null | undefined, pattern: string, zone: Zone): string {
   if (time === null || time === undefined || !Number.isFinite(time)) {
     return '';
   }
@@ -94,14 +86,14 @@ export function formatTime(time: Seconds | null | undefined, pattern: string, zo
 }
 
 /** "2025-03-14T09:00:00-04:00": the clock reading in the zone and its offset from UTC. */
-export function formatIso(time: Seconds, zone?: string | null): string {
+export function formatIso(time: Seconds, zone: Zone): string {
   const minutes = Math.round(offsetAt(time, zone) / MINUTE);
   const offset = formatSpan(Math.abs(minutes) * 60_000, 'hh:mm');
   return `${formatTime(time, 'YYYY-MM-DDTHH:mm:ss', zone)}${minutes < 0 ? '-' : '+'}${offset}`;
 }
 
 /** The time that a text gives in the pattern; null unless the whole text fits and names a real date. */
-export function parseTime(text: string | null | undefined, pattern: string, zone?: string | null): Seconds | null {
+export function parseTime(text: string | null | undefined, pattern: string, zone: Zone): Seconds | null {
   const plain = text && withoutOrdinals(text, pattern);
   if (!plain) {
     return null;
@@ -111,7 +103,7 @@ export function parseTime(text: string | null | undefined, pattern: string, zone
 }
 
 /** The time of an ISO text; without an offset of its own the text is read in the zone. */
-export function parseIso(text: string | null | undefined, zone?: string | null): Seconds | null {
+export function parseIso(text: string | null | undefined, zone: Zone): Seconds | null {
   const read = DateTime.fromISO(text ?? '', { zone: 'utc', setZone: true });
   if (!read.isValid) {
     return null;
@@ -120,7 +112,7 @@ export function parseIso(text: string | null | undefined, zone?: string | null):
   return ownOffset ? Math.floor(read.toSeconds()) : timeAt(read, zone);
 }
 
-export function wallClock(time: Seconds, zone?: string | null): Required<WallClock> & { readonly weekday: number } {
+export function wallClock(time: Seconds, zone: Zone): Required<WallClock> & { readonly weekday: number } {
   const local = new Date((time + offsetAt(time, zone)) * 1000);
   return {
     year: local.getUTCFullYear(),
@@ -138,7 +130,7 @@ export function wallClock(time: Seconds, zone?: string | null): Required<WallClo
  * The time at which clocks in the zone show the reading. Parts past their range run over (day 32, hour 25). A
  * reading skipped in spring counts from the clock before the change; of one that comes twice the first is taken.
  */
-export function timeAt(clock: WallClock, zone?: string | null): Seconds {
+export function timeAt(clock: WallClock, zone: Zone): Seconds {
   const { year, month, day = 1, hour = 0, minute = 0, second = 0 } = clock;
   const reading = Date.UTC(year, month - 1, day, hour, minute, second) / 1000;
   const before = offsetAt(reading - DAY, zone);
@@ -149,36 +141,36 @@ export function timeAt(clock: WallClock, zone?: string | null): Seconds {
     : reading - before;
 }
 
-export function startOfDay(time: Seconds, zone?: string | null): Seconds {
+export function startOfDay(time: Seconds, zone: Zone): Seconds {
   const { year, month, day } = wallClock(time, zone);
   return timeAt({ year, month, day }, zone);
 }
 
 /** The last second of the day. */
-export function endOfDay(time: Seconds, zone?: string | null): Seconds {
+export function endOfDay(time: Seconds, zone: Zone): Seconds {
   return addDays(startOfDay(time, zone), 1, zone) - 1;
 }
 
 /** The same clock reading some days later (or earlier), across clock changes too. */
-export function addDays(time: Seconds, days: number, zone?: string | null): Seconds {
+export function addDays(time: Seconds, days: number, zone: Zone): Seconds {
   const clock = wallClock(time, zone);
   return timeAt({ ...clock, day: clock.day + days }, zone);
 }
 
 /** The same day and reading some months later; January 31 plus one month is the last day of February. */
-export function addMonths(time: Seconds, months: number, zone?: string | null): Seconds {
+export function addMonths(time: Seconds, months: number, zone: Zone): Seconds {
   const clock = wallClock(time, zone);
   const month = clock.month + months;
   const lastDay = new Date(Date.UTC(clock.year, month, 0)).getUTCDate();
   return timeAt({ ...clock, month, day: Math.min(clock.day, lastDay) }, zone);
 }
 
-export function isSameDay(one: Seconds, other: Seconds, zone?: string | null): boolean {
+export function isSameDay(one: Seconds, other: Seconds, zone: Zone): boolean {
   return startOfDay(one, zone) === startOfDay(other, zone);
 }
 
 /** Difference of the clock readings in whole days, cut toward zero: 9:00 to 8:00 on the next day is 0. */
-export function wholeDaysBetween(from: Seconds, to: Seconds, zone?: string | null): number {
+export function wholeDaysBetween(from: Seconds, to: Seconds, zone: Zone): number {
   return Math.trunc((to + offsetAt(to, zone) - from - offsetAt(from, zone)) / DAY) + 0;
 }
 

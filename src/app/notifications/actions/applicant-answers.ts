@@ -2,16 +2,14 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Service, inject } from '@angular/core';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { ServerErrorCode } from '@app/core/server/api-error';
-import { defaultZone } from '@app/core/time/time';
+import { Hiring } from '@app/shifts/applying/hiring';
 import type { HireReply } from '@app/records/requests/shift-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import { hasNoVacancy } from '@app/records/shifts/shift-lists';
 import type { UserRecord } from '@app/records/users/user-record';
-import { UserService } from '@app/session/user-service';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
 import { JobService } from '@app/shifts/calls/job-service';
 import { type ApplicantAnswer, applicantKey } from '@app/shifts/rules/applicant-keys';
-import { withoutDayOf } from '@app/shifts/rules/hired-day';
 import { workerId } from '@app/shifts/rules/worker-shifts';
 import { type Action, ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
@@ -38,43 +36,33 @@ type Obstacle = 'hired before' | 'full';
 export class ApplicantAnswers {
   private readonly actions = inject(ActionRunner);
   private readonly applied = inject(AppliedShifts);
+  private readonly hiring = inject(Hiring);
   private readonly jobs = inject(JobService);
   private readonly popups = inject(PopupService);
-  private readonly users = inject(UserService);
 
   hireForShift(occasion: Occasion, worker: UserRecord): Promise<void> {
     const { job, screen } = occasion;
-    let isAvailable = false;
-    return this.answer<HireReply | Obstacle>('hire', occasion, worker, {
-      send: async () => {
-        const { invoiceId } =
-          (await this.jobs.isStafferAvailableToAcceptJob(job._id, { staffer_id: worker._id })) ?? {};
-        isAvailable = true;
-        const stafferAndShift = { staffer: worker._id, state: 'accepted', active: true } as const;
-        const booking = { stafferAndShift, ...(invoiceId && { invoices: invoiceId }) };
-        return obstacleTo(job, worker) ?? this.jobs.updateJob(job._id, booking);
+    return this.answer<HireReply | null>('hire', occasion, worker, {
+      ask: async () => {
+        const obstacle = obstacleTo(job, worker);
+        const picture = screen.isDrawer ? 'sorry1' : 'incomplete';
+        if (obstacle === 'full') await this.popups.tell('OOPS!', 'Vacancies are Full.', picture);
+        return !obstacle;
       },
+      send: () => this.hiring.hireForShift(job._id, worker),
       after: async (hired) => {
-        if (typeof hired === 'string') return;
+        if (!hired) return;
         noteAnswer(occasion, worker, 'hired');
-        await this.updateAvailibility(worker, hired);
+        await this.hiring.takeDay(hired, job, worker);
       },
-      done: (hired) => {
-        if (typeof hired !== 'string') return APPROVED;
-        const imgURL = `assets/images/${screen.isDrawer ? 'sorry1' : 'incomplete'}.png`;
-        return hired === 'full' ? { heading: 'OOPS!', message: 'Vacancies are Full.', imgURL } : undefined;
-      },
-      failed: (error) => (isAvailable || (screen.isDrawer && bodyOf(error).errMsg) ? NOT_BOOKED : NOT_AVAILABLE),
+      done: (hired) => (hired ? APPROVED : NOT_AVAILABLE),
+      failed: NOT_BOOKED,
     });
   }
 
   hireForGroup(occasion: Occasion, worker: UserRecord): Promise<void> {
-    const entityId = occasion.reader.entityId?._id;
     return this.answer('hire', occasion, worker, {
-      send: () =>
-        entityId
-          ? this.jobs.hireStafferOnRecurringJob(subjectId(occasion.notification), { stafferId: worker._id, entityId })
-          : Promise.reject(new Error('Only a business hires')),
+      send: () => this.hiring.hireForGroup(subjectId(occasion.notification), worker),
       after: () => noteAnswer(occasion, worker, 'hired'),
       done: APPROVED,
       failed: (error) => ({ heading: 'SORRY!', message: groupRefusal(error), imgURL }),
@@ -116,10 +104,6 @@ export class ApplicantAnswers {
     if (this.actions.isRunning(keyOf(kind === 'hire' ? 'reject' : 'hire'))) return;
     await this.actions.run(keyOf(kind), { ...action, reload: occasion.screen.reload });
   }
-
-  private async updateAvailibility({ _id, availability_schedule: days }: UserRecord, hired: HireReply): Promise<void> {
-    if (days?.length) await this.users.updateUserAvailability(_id, withoutDayOf(hired, days, defaultZone()), true);
-  }
 }
 
 /** Who got an answer isn't offered again: a second hire could be a second charge. */
@@ -136,13 +120,9 @@ function obstacleTo(job: Shift, worker: UserRecord): Obstacle | undefined {
   return undefined;
 }
 
-function bodyOf(error: unknown): { errMsg?: unknown; transaction?: unknown } {
-  return (error instanceof HttpErrorResponse && (error.error as object | null)) || {};
-}
-
 function groupRefusal(error: unknown): string {
-  const text = serverErrorText(error);
-  if (text === ServerErrorCode.VACANCIES_ARE_FULL) return text;
-  if (text === ServerErrorCode.AVAILABILITY_NOT_SET) return 'Staffer is not available in this time frame';
-  return bodyOf(error).transaction === false ? 'Your credit card was declined' : CONTACT_US;
+  const body = error instanceof HttpErrorResponse && (error.error as { transaction?: unknown } | null);
+  if (body && body.transaction === false) return 'Your credit card was declined';
+  const text = serverErrorText(error, CONTACT_US);
+  return text === ServerErrorCode.AVAILABILITY_NOT_SET ? 'Staffer is not available in this time frame' : text;
 }

@@ -1,5 +1,6 @@
 import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
 import { nowInSeconds } from '@app/core/time/present';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Notification } from '@app/records/notification';
 import { isVaccinated } from '@app/records/users/is-vaccinated';
@@ -37,7 +38,7 @@ import { NotificationStatusesComponent } from './notification-statuses-component
     <header class="card-head">
       <app-portrait [picture]="profileUrl()" [isVaccinated]="item.type !== 'admin' && isVaccinated(item.user)" />
       <h3>{{ item.notificationName }}</h3>
-      <p class="secondary figures">{{ item.created | momentPipe: 'hh:mm A' }}</p>
+      <p class="secondary figures">{{ item.created | momentPipe: 'hh:mm A' : zone() }}</p>
     </header>
     <p>{{ item.body }}</p>
     @if (item.job; as job) {
@@ -87,6 +88,7 @@ export class EmployerNotificationCardComponent {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
+  protected readonly zone = inject(SignedInUser).zone;
   protected readonly flagged = computed(() => withFlags(this.notification(), this.userData(), nowInSeconds()));
   protected readonly choices = computed(() => businessChoices(this.flagged(), this.userData()));
   protected readonly isVaccinated = isVaccinated;

@@ -5,7 +5,7 @@ import { formatMoney } from '@app/core/money/money';
 import { calculateDistanceFromShift } from '@app/core/places/distances';
 import { skillName } from '@app/core/skills/skill-name';
 import { stringifyRecurringShifts } from '@app/core/time/date-texts';
-import { formatTime } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Shift } from '@app/records/shifts/shift';
 import { isStatPayAvailable } from '@app/records/shifts/shift-lists';
@@ -53,14 +53,15 @@ export class NotificationFactsComponent {
   protected readonly skill = skillName(() => this.job().skill);
   protected readonly facts = computed(() => {
     const [{ groupJobId: group, jobRate, user }, job] = [this.notification(), this.job()];
-    const { shiftStartTime, shiftEndTime, timeZone, companyAddress: address } = job;
+    const { companyAddress: address } = job;
+    const { start, end } = shiftClock(job);
     const isAboutWorker = user?.type === 'staffer';
     const paysByCard = isAboutWorker && this.settings()?.hour24PayAvailableBadge;
     const { isRostlyPayAvailable } = this.format.setMissingProperties(job, 0, paysByCard);
     return {
-      dates: group ? this.dateRange(group.jobs ?? []) : formatTime(shiftStartTime, 'Do MMM YYYY', timeZone),
-      start: formatTime(shiftStartTime, 'hh:mm A', timeZone),
-      end: formatTime(shiftEndTime, 'hh:mm A', timeZone),
+      dates: group ? this.dateRange(group.jobs ?? []) : start('Do MMM YYYY'),
+      start: start('hh:mm A'),
+      end: end('hh:mm A'),
       rate: formatMoney(jobRate),
       hasRostlyPay: isRostlyPayAvailable && (isAboutWorker || !group || this.inPopup()),
       hasTransit: isAboutWorker && Number(job.travelTime) > 0,
@@ -87,6 +88,6 @@ export class NotificationFactsComponent {
   private dateRange(jobs: readonly Shift[]): string | undefined {
     if (this.inPopup()) return getDateRange({ recurringShift: this.job().recurringShift, jobs });
     const starts = jobs.map(({ shiftStartTime }) => shiftStartTime);
-    return jobs.length ? stringifyRecurringShifts(jobs[0].timeZone, starts) : undefined;
+    return jobs.length ? stringifyRecurringShifts(shiftClock(jobs[0]).zone, starts) : undefined;
   }
 }

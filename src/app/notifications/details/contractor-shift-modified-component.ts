@@ -1,6 +1,6 @@
 import { Component, ElementRef, inject, input } from '@angular/core';
 import { nowInSeconds } from '@app/core/time/present';
-import { formatTime, parseIso } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { GroupShift } from '@app/records/requests/shift-requests';
 import { JobService } from '@app/shifts/calls/job-service';
 import { RecurrentShiftListComponent } from '@app/shifts/views/recurrent-shift-list-component';
@@ -12,11 +12,11 @@ import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 const COLUMNS = ['Date', 'Start Time', 'End Time', 'Unpaid Break', 'Transit Allowance'] as const;
 
 function rowOf(shift: GroupShift): Record<(typeof COLUMNS)[number], string> {
-  const { timeZone } = shift;
+  const { start, end } = shiftClock(shift);
   return {
-    Date: formatTime(parseIso(shift.shiftDate, timeZone), 'DD MMM, YYYY', timeZone),
-    'Start Time': formatTime(shift.shiftStartTime, 'hh:mm A', timeZone),
-    'End Time': formatTime(shift.shiftEndTime, 'hh:mm A', timeZone),
+    Date: start('DD MMM, YYYY'),
+    'Start Time': start('hh:mm A'),
+    'End Time': end('hh:mm A'),
     'Unpaid Break': shift.break?.unpaid ?? 'No break',
     'Transit Allowance': String(shift.travelTime || 0),
   };

@@ -1,5 +1,6 @@
 import { Component, ElementRef, computed, inject, input } from '@angular/core';
 import { skillName } from '@app/core/skills/skill-name';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { AppSettings } from '@app/records/app-settings';
 import type { UserRecord } from '@app/records/users/user-record';
 import { JobService } from '@app/shifts/calls/job-service';
@@ -31,7 +32,7 @@ import type { FlaggedNotification } from '../notification-flags';
     @let item = notify();
     @let shown = choices();
     <app-modal-head (closed)="close()">
-      <h2>{{ item.created | momentPipe: 'MMM DD, YYYY' }}</h2>
+      <h2>{{ item.created | momentPipe: 'MMM DD, YYYY' : zone() }}</h2>
     </app-modal-head>
     <div class="text" appScrollArea>
       @if (shown.statuses.length) {
@@ -75,6 +76,7 @@ export class NotificationPopupComponent {
     return Boolean((await this.jobs.isTrainingRequired(this.user()._id, job)).canApply);
   });
 
+  protected readonly zone = inject(SignedInUser).zone;
   protected readonly skill = skillName(() => this.notify().job?.skill ?? '');
   protected readonly choices = computed(() => {
     const [{ job }, user] = [this.notify(), this.user()];

@@ -28,10 +28,11 @@ export class NotificationFeed {
   /** An action's reload brings the whole list, also where one notification was asked for. */
   private wantsAll = false;
 
-  readonly reader = inject(SignedInUser).user;
+  private readonly me = inject(SignedInUser);
+  readonly reader = this.me.user;
   readonly settings = this.storedSettings.asReadonly();
   readonly load = new Load(() => this.fetch(), { per: () => this.options.notificationId() });
-  readonly entries = computed(() => groupedByDay(this.load.value() ?? [], nowInSeconds()));
+  readonly entries = computed(() => groupedByDay(this.load.value() ?? [], nowInSeconds(), this.me.zone()));
   readonly canClear = computed(() => this.entries().length > 0 && !this.options.notificationId());
   readonly screen: NotificationScreen;
 

@@ -4,6 +4,7 @@ import { attestationAnswers, attestationForm } from './attestation/attestation-a
 import { daysOf, isOfAge } from './background-check/background-check-rules';
 import { referenceRow, referencesFault, sentReference } from './references/reference-rules';
 import { skillCandidates, withSelection } from './skills/skill-choice-rules';
+import { TORONTO } from '@testing/zones';
 
 const job = (companyEmail: string, startDate: string, endDate: string, more = {}) =>
   referenceRow(0, { companyEmail, startDate, endDate, ...more });
@@ -15,11 +16,7 @@ it.each([
   [[job('a', 'May 1st 2020', 'March 6th 2021'), job('b', 'May 1st 2020', 'May 1st 2020')], 'same or after'],
   [[job('a', 'May 1st 2020', 'May 1st 2019', { referenceType: 'personal' })], undefined],
 ])('judges references on March 5, 2021: case %#', (rows, fault) => {
-  const found = referencesFault(
-    rows,
-    timeAt({ year: 2021, month: 3, day: 5, hour: 1 }, 'America/Toronto'),
-    'America/Toronto',
-  );
+  const found = referencesFault(rows, timeAt({ year: 2021, month: 3, day: 5, hour: 1 }, TORONTO), TORONTO);
   expect(found).toEqual(fault && expect.stringContaining(fault));
 });
 

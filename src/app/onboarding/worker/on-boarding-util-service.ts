@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { type UserRecord, UserType } from '@app/records/users/user-record';
-import { zoneOfAddress } from '@app/core/places/address-zone';
+import { zoneOfAddress } from '@app/core/places/clocks';
 import { HttpPromiseService } from '@app/core/server/http-promise-service';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { logError } from '@app/core/errors/log-error';

@@ -16,7 +16,6 @@ import {
   updateUserPersonalInfoAction,
 } from '@app/core/store/auth-actions';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
-import { defaultZone, setDefaultZone } from '@app/core/time/time';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserChangeEffects } from '@app/session/user-change-effects';
@@ -33,7 +32,6 @@ import { signUpStore } from './sign-up-store';
 describe("a worker's sign-up", () => {
   const takePicture = vi.fn<DeviceCamera['takePicture']>();
   const navigateForward = vi.fn(() => Promise.resolve(true));
-  const zone = defaultZone();
   let marketplace: TestMarketplace;
   let store: Store;
   let me: SignedInUser;
@@ -65,7 +63,6 @@ describe("a worker's sign-up", () => {
 
   afterEach(async () => {
     await TestBed.inject(LocalStorageService).logout();
-    setDefaultZone(zone);
     vi.unstubAllGlobals();
   });
 
@@ -107,7 +104,7 @@ describe("a worker's sign-up", () => {
     store.dispatch(updateUserPersonalInfoAction({ partialPersonalInfoState: { address }, successRoute: '/next' }));
     await until(() => expect(navigateForward).toHaveBeenCalledWith('/next'));
     expect(me.user()?.address).toMatchObject({ ...address, city: 'Vancouver' });
-    expect(defaultZone()).toBe('America/Vancouver');
+    expect(me.zone()).toBe('America/Vancouver');
   });
 
   it('goes from a confirmed address to the contract when the sign-up code is refused', async () => {

@@ -94,7 +94,7 @@ type StatementField = '_id' | 'serialNo' | 'status' | 'created_date' | 'amountDu
 /** As much of an invoice as the statement needs. */
 export interface StatementInvoice extends Pick<EmployerInvoice, StatementField> {
   type?: undefined;
-  jobs: { job: Pick<Shift, 'shiftStartTime'> }[];
+  jobs: { job: Pick<Shift, 'shiftStartTime'> & Partial<Pick<Shift, 'timeZone'>> }[];
 }
 
 export type StatementItem = StatementInvoice | CreditNote;

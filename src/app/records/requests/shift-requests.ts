@@ -1,6 +1,6 @@
 import type { EntityCreator, UserRecord } from '../users/user-record';
 import type { CareNote } from '../shifts/home-care';
-import type { AssignmentState, CovidAnswers, Shift, ShiftAssignment, ShiftRequestItem } from '../shifts/shift';
+import type { CovidAnswers, Shift, ShiftAssignment, ShiftRequestItem } from '../shifts/shift';
 
 /** A shift as a worker's list shows it, with what the app finds out about the viewer. */
 export type OfferedShift = Shift & {
@@ -42,6 +42,7 @@ export interface ColleagueToRate {
   skill: string;
   shiftStartTime: number;
   shiftEndTime: number;
+  timeZone?: string;
 }
 
 export interface ColleagueRatingRequest {
@@ -116,11 +117,6 @@ export interface ApplicantRejection {
   jobId: string;
   stafferId: string;
   notificationId?: string;
-}
-
-export interface HireUpdate {
-  stafferAndShift: { staffer: string; state: AssignmentState; active: boolean };
-  invoices?: string;
 }
 
 export interface UnitNumberChange {

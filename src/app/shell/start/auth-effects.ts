@@ -126,10 +126,10 @@ export class AuthEffects {
     ),
   );
 
-  readonly userInfoSuccess$ = react(auth.userInfoSuccessAction, ({ user, redirectLink }) => {
-    this.setup.followProvince(user);
-    return redirectLink && this.nav.navigateForward(redirectLink);
-  });
+  readonly userInfoSuccess$ = react(
+    auth.userInfoSuccessAction,
+    ({ redirectLink }) => redirectLink && this.nav.navigateForward(redirectLink),
+  );
 
   /** Nobody else tells a person whose password was right that the account could not be opened. */
   readonly userInfoFailure$ = react(

@@ -8,7 +8,6 @@ import { injectWhenIdle } from '@app/core/async/when-idle';
 import { deviceReady, isNativeShell, onResume } from '@app/core/device/platform';
 import { StatusBar } from '@app/core/device/status-bar';
 import { settings } from '@app/core/environment';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { LanguageService } from '@app/core/text/language-service';
 import { logError } from '@app/core/errors/log-error';
 import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
@@ -29,7 +28,6 @@ export class DeviceStart {
   private readonly push = injectLate(() =>
     import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
   );
-  private readonly storage = inject(LocalStorageService);
   private readonly whenIdle = injectWhenIdle(5000);
 
   begin(): void {
@@ -53,7 +51,6 @@ export class DeviceStart {
   private startFor(user: UserRecord): void {
     const idle = this.whenIdle();
     const steps = [
-      import('@app/core/places/region-zone').then((m) => m.useZoneOf(user.address?.province, this.storage)),
       idle.then(this.push).then((service) => service.initPushNotification(user)),
       idle.then(this.appInfo).then((service) => service.checkForAppInfo(user)),
     ];

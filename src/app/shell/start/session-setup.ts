@@ -45,7 +45,6 @@ export class SessionSetup {
     this.start(
       () => fetchHomeOf(user),
       () => this.shifts.restore(user._id),
-      () => this.useZoneOf(user),
       () => isBusiness && setLogo(),
       async () => {
         // On a weak line the first page has the line to itself; a worker's logo needs the catalogue of skills.
@@ -62,7 +61,6 @@ export class SessionSetup {
 
   afterAccountCreation(user: UserRecord, successRoute?: string): void {
     this.start(
-      () => this.useZoneOf(user),
       async () => (await this.push()).initPushNotification(user),
       async () => (await this.onboarding()).checkForVouchersAndCode(user),
       async () => (await this.appInfo()).checkForAppInfo(user),
@@ -70,20 +68,10 @@ export class SessionSetup {
     );
   }
 
-  /** Shifts are posted and shown in the zone of the user's province: another default address may lie in another one. */
-  followProvince(user: UserRecord): void {
-    this.start(() => this.useZoneOf(user));
-  }
-
   openDashboard({ type, isSignupProcessComplete, currentNavStep }: UserRecord): Promise<unknown> {
     if (type === UserType.EMPLOYER) return this.nav.navigateRoot('/company-dashboard/home');
     const isDone = isSignupProcessComplete || currentNavStep === WORKER_HOME;
     return this.nav.navigateRoot(isDone ? WORKER_HOME : routeOfStep(currentNavStep));
-  }
-
-  private async useZoneOf({ address }: UserRecord): Promise<void> {
-    const { useZoneOf } = await import('@app/core/places/region-zone');
-    useZoneOf(address?.province, this.storage);
   }
 
   private async openHome(user: UserRecord): Promise<unknown> {

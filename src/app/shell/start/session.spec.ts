@@ -18,7 +18,6 @@ import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { StorageKeys } from '@app/core/storage/storage-keys';
-import { defaultZone } from '@app/core/time/time';
 import { until } from '@testing/waiting';
 import {
   addPatientAction,
@@ -85,7 +84,6 @@ describe('the session', () => {
 
   beforeAll(() =>
     Promise.all([
-      import('@app/core/places/region-zone'),
       import('./app-info-service'),
       import('@app/core/outside/analytics-service'),
       import('@app/notifications/push-notification-service'),
@@ -140,22 +138,9 @@ describe('the session', () => {
 
   it('turns away a user of neither side and keeps nothing of them', async () => {
     await marketplace.dev('PATCH /user', { email: 'nurse@rostly.example', type: 'admin' });
-    const setTimeZone = vi.spyOn(get(LocalStorageService), 'setUserTimeZoneAndCity');
     signIn('nurse@rostly.example');
     await until(() => expect(alerts).toEqual(["This account can't be used in this app."]));
     expect(await get(LocalStorageService).getLoggedInUserToken()).toBeNull();
-    expect(setTimeZone).not.toHaveBeenCalled();
-  });
-
-  it('follows a business whose default address has moved to another time zone', async () => {
-    signIn('business@rostly.example');
-    await until(() => expect(navigateRoot).toHaveBeenCalled());
-    await until(() => expect(defaultZone()).toBe('America/Toronto'));
-    const address = { street: '1 Harbour Road', province: 'British_Columbia' };
-    await marketplace.dev('PATCH /user', { email: 'business@rostly.example', address });
-    await get(SignedInUser).reload();
-    await until(() => expect(defaultZone()).toBe('America/Vancouver'));
-    expect(await get(LocalStorageService).getUserTimeZone()).toBe('America/Vancouver');
   });
 
   it.each([

@@ -10,6 +10,7 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { path } from '@app/core/server/server-call';
 import { nowInSeconds } from '@app/core/time/present';
 import { parseIso } from '@app/core/time/time';
+import { ownZone } from '@app/core/places/clocks';
 import type { AppSettings } from '@app/records/app-settings';
 import { AppliedShifts } from './applied-shifts';
 import type { Shift } from '@app/records/shifts/shift';
@@ -84,9 +85,10 @@ export class TalentApplyService {
   }
 
   /** Once its date has passed, a new agreement must be signed before the worker applies. */
-  checkIfLatestContractSigned({ contractVersion }: UserRecord, settings: readonly AppSettings[]): boolean {
-    const cutoff = parseIso(settings[0]?.contractCutoffDate);
-    if (cutoff === null || cutoff >= nowInSeconds() || contractVersion === LATEST_STAFFER_CONTRACT_VERSION) return true;
+  checkIfLatestContractSigned(worker: UserRecord, settings: readonly AppSettings[]): boolean {
+    const cutoff = parseIso(settings[0]?.contractCutoffDate, ownZone(worker));
+    const hasSigned = worker.contractVersion === LATEST_STAFFER_CONTRACT_VERSION;
+    if (cutoff === null || cutoff >= nowInSeconds() || hasSigned) return true;
     const cutOffDate = settings[0].contractCutoffDate;
     void this.notices.show({ cutOffDate, noticeType: 'staffer', isShiftsBlocked: true, allowClose: true });
     return false;

@@ -7,6 +7,7 @@ import { selectUser } from '@app/core/store/auth-selectors';
 import { setFutureShiftsCountAction } from '@app/core/store/talent-dashboard-actions';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { UpcomingShiftsReply } from '@app/records/requests/shift-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import { hasUnsentWork } from '@app/records/shifts/unsent-work';
@@ -128,7 +129,7 @@ export class TalentSyncService {
     const { jobs } = ended.length ? await this.jobs.getEmploymentHistory(_id, 0) : { jobs: [] };
     for (const shift of ended) {
       const ends = [shift, jobs.find((job) => job._id === shift._id)].map(endOf);
-      const [yours, counting] = ends.map((end) => end && formatTime(end, 'hh:mm A', shift.timeZone));
+      const [yours, counting] = ends.map((end) => end && formatTime(end, 'hh:mm A', shiftClock(shift).zone));
       if (!counting || counting === yours || this.user()?._id !== _id) continue;
       const message =
         `The clock of this shift was stopped at ${counting}. That counts, not your clock-out at ${yours}. ` +

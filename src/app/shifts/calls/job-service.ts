@@ -16,33 +16,7 @@ import type {
   RecurringShiftsBulkEdit,
   ShiftEditRequest,
 } from '@app/records/requests/posting-requests';
-import type {
-  ApplicantRejection,
-  AvailableShiftsResult,
-  CareNotesReply,
-  ClientShiftsReply,
-  ColleagueRatingRequest,
-  ColleagueToRate,
-  CovidScreening,
-  DisclaimerLog,
-  GroupShift,
-  GroupShiftsQuery,
-  HireReply,
-  HireUpdate,
-  InvoiceDispute,
-  LocationCheckRequest,
-  OfferedShift,
-  PlaceWorked,
-  PlaceWorkedWithCreator,
-  ShiftsByDate,
-  SpecificShiftsDeletion,
-  StafferRatingRequest,
-  UnitNumberChange,
-  UpcomingShiftsReply,
-  WorkedShift,
-  WorkerHistoryStats,
-  WorkHistoryPage,
-} from '@app/records/requests/shift-requests';
+import type { ApplicantRejection, AvailableShiftsResult, CareNotesReply, ClientShiftsReply, ColleagueRatingRequest, ColleagueToRate, CovidScreening, DisclaimerLog, GroupShift, GroupShiftsQuery, HireReply, InvoiceDispute, LocationCheckRequest, OfferedShift, PlaceWorked, PlaceWorkedWithCreator, ShiftsByDate, SpecificShiftsDeletion, StafferRatingRequest, UnitNumberChange, UpcomingShiftsReply, WorkedShift, WorkerHistoryStats, WorkHistoryPage } from '@app/records/requests/shift-requests';
 import type { LoggedHoursRequest } from '@app/records/requests/tracker-requests';
 import type { RecurringShiftGroup, Shift } from '@app/records/shifts/shift';
 import type { Team, TeamUpdateRequest } from '@app/records/users/team';
@@ -282,9 +256,6 @@ export class JobService {
   /** `invoices`: the id that the question before gave. */
   hireStaffer(jobId: string, workerId: string, body: { entityId: string; invoices?: string }): Promise<HireReply> {
     return this.api.httpPostRequest(path`/api/v2/jobs/${jobId}/applicants/${workerId}/hire`, body);
-  }
-  updateJob(jobId: string, body: HireUpdate): Promise<HireReply> {
-    return this.api.httpPutRequest(path`/api/jobs/${jobId}`, body);
   }
   hireStafferOnRecurringJob(groupId: string, body: { stafferId: string; entityId: string }): Promise<unknown> {
     return this.api.httpPostRequest(path`/api/v2/recurringShifts/${groupId}/applicants/${body.stafferId}/hire`, body);

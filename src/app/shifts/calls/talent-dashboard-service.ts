@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { zoneOfAddress } from '@app/core/places/address-zone';
+import { zoneOfAddress } from '@app/core/places/clocks';
 import { HttpPromiseService } from '@app/core/server/http-promise-service';
 import { HttpService } from '@app/core/server/http-service';
 import { path } from '@app/core/server/server-call';

@@ -1,4 +1,4 @@
-import { HOME_ZONE } from '@app/core/places/regions';
+import { HOME_ZONE } from '@app/core/places/clocks';
 import {
   addDays,
   addMonths,
@@ -10,6 +10,8 @@ import {
   startOfDay,
   wallClock,
   wholeDaysBetween,
+  type Zone,
+  UTC,
 } from '@app/core/time/time';
 import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
 
@@ -42,13 +44,13 @@ function unitOf(duration: string): { months?: number; days: number } {
   return { days: 1, ...unit };
 }
 
-function addPeriod(time: Seconds, { period, duration }: Validity, zone: string): Seconds {
+function addPeriod(time: Seconds, { period, duration }: Validity, zone: Zone): Seconds {
   const { months, days } = unitOf(duration);
   return months ? addMonths(time, period * months, zone) : addDays(time, period * days, zone);
 }
 
 /** Whole units from one time to the other, cut toward zero; negative when the second comes first. */
-export function wholeUnitsBetween(from: Seconds, to: Seconds, duration: string, zone: string): number {
+export function wholeUnitsBetween(from: Seconds, to: Seconds, duration: string, zone: Zone): number {
   if (to < from) return -wholeUnitsBetween(to, from, duration, zone) + 0;
   const { months, days } = unitOf(duration);
   if (!months) return Math.trunc(days < 1 ? (to - from) / (days * DAY) : wholeDaysBetween(from, to, zone) / days);
@@ -56,6 +58,14 @@ export function wholeUnitsBetween(from: Seconds, to: Seconds, duration: string, 
   const end = wallClock(to, zone);
   const begun = (end.year - start.year) * 12 + end.month - start.month;
   return Math.trunc((addMonths(from, begun, zone) > to ? begun - 1 : begun) / months);
+}
+
+/**
+ * "Mar 05, 2027". A credential's date is a day. It travels as its 00:00 by the clock of whoever wrote it; at noon it is
+ * the same day in every province.
+ */
+export function credentialDay(midnight: Seconds): string {
+  return formatTime(midnight + DAY / 2, 'MMM DD, YYYY', UTC);
 }
 
 /** Undefined when the type has no rule for the date, null when the rule names no period. */
@@ -75,7 +85,7 @@ export function isDateAcceptable(
   chosen: Seconds,
   key: CertificateDateKey,
   specification: CertificateSpecification,
-  zone: string,
+  zone: Zone,
   now: Seconds,
 ): boolean {
   if (key === 'expiryDate') return chosen > startOfDay(now, zone);

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import { nowInSeconds } from '@app/core/time/present';
-import type { Seconds } from '@app/core/time/time';
+import type { Seconds, Zone } from '@app/core/time/time';
 import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
 import { isDateAcceptable, latestDate, wholeUnitsBetween } from './certificate-dates';
 
@@ -9,7 +9,7 @@ import { isDateAcceptable, latestDate, wholeUnitsBetween } from './certificate-d
 export class CertificateValidationRulesService {
   validateRequiredDate(
     chosen: Seconds,
-    zone: string,
+    zone: Zone,
     key: CertificateDateKey,
     specification: CertificateSpecification,
   ): boolean {
@@ -20,7 +20,7 @@ export class CertificateValidationRulesService {
     return Boolean(expiry) && Number(expiry) > nowInSeconds();
   }
 
-  unitOfTimePassedSinceDeclarationExpired(expiry: Seconds, zone: string, unit: string): number {
+  unitOfTimePassedSinceDeclarationExpired(expiry: Seconds, zone: Zone, unit: string): number {
     return wholeUnitsBetween(expiry, nowInSeconds(), unit, zone);
   }
 

@@ -3,6 +3,7 @@ import { parseTime } from '@app/core/time/time';
 import type { Certificate, CertificateSpecification } from '@app/records/users/certificate';
 import { isDateAcceptable, latestDate, parseValidityString, wholeUnitsBetween } from './certificate-dates';
 import { evaluateCertificateCompletion, getCertificateAnalytics, RequirementStatus } from './requirement-status';
+import { VANCOUVER } from '@testing/zones';
 
 const CHECK = 'Vulnerable Sector Check';
 const RECEIPT = `Receipt of ${CHECK}`;
@@ -49,7 +50,7 @@ describe('the status of credentials', () => {
 });
 
 describe('the dates of credentials', () => {
-  const ZONE = 'America/Vancouver';
+  const ZONE = VANCOUVER;
   const at = (text: string, zone = ZONE) => parseTime(text, 'YYYY-MM-DD HH:mm', zone) ?? NaN;
   const rule = (validity: string): CertificateSpecification => ({
     datesRequired: { issueDate: { key: 'issueDate', displayName: '', validationPeriod: [{ validity }] } },

@@ -1,16 +1,16 @@
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { defaultZone, formatIso, HOUR, setDefaultZone, timeAt } from '@app/core/time/time';
+import { describe, expect, it } from 'vitest';
+import { formatIso, HOUR, timeAt } from '@app/core/time/time';
 import { formatAvailableShift, locateShift } from './available-shifts';
+import { HALIFAX } from '@testing/zones';
 import type { Shift } from '@app/records/shifts/shift';
 
-const HALIFAX = 'America/Halifax';
 const start = (day: number, hour: number): number => timeAt({ year: 2025, month: 6, day, hour }, HALIFAX);
 const now = start(1, 12);
 const worker = { address: { street: '', latitude: 0, longitude: 0 } };
 
 const single = {
   _id: 's',
-  created: formatIso(now - 50 * HOUR),
+  created: formatIso(now - 50 * HOUR, HALIFAX),
   shiftStartTime: start(3, 22),
   shiftEndTime: start(4, 5),
   timeZone: HALIFAX,
@@ -20,7 +20,7 @@ const single = {
   companyAddress: { street: 'Pier 1', latitude: 0, longitude: 1 },
   entity: { _id: 'e', name: 'Inn' },
   recurringShift: { isTrue: false },
-} as Shift;
+} as unknown as Shift;
 
 const job = (day: number, hour: number, hours: number, fields: Partial<Shift> = {}): Shift =>
   ({
@@ -35,15 +35,11 @@ const job = (day: number, hour: number, hours: number, fields: Partial<Shift> = 
 const group = (...jobs: Shift[]): Shift => ({ ...single, recurringShift: { isTrue: true }, jobs });
 
 describe('available shifts', () => {
-  const before = defaultZone();
-  beforeEach(() => setDefaultZone('America/Toronto'));
-  afterEach(() => setDefaultZone(before));
-
-  it('shows a single shift: its date where it is, its times where the worker is', () => {
+  it('shows a single shift: its date and its times where it is', () => {
     expect(formatAvailableShift(single, worker, now)).toMatchObject({
       shiftStartTimeFormatted: 'Jun 03,2025',
-      startTime: '9:00 pm',
-      endTime: '4:00 am',
+      startTime: '10:00 pm',
+      endTime: '5:00 am',
       potentialEarning: 140,
       proximity: '111.23',
       similarTimings: true,
@@ -65,7 +61,7 @@ describe('available shifts', () => {
     const copy = structuredClone(item);
     expect(formatAvailableShift(item, worker, now)).toMatchObject({
       potentialEarning: '440.00',
-      endTime: '4:00 pm',
+      endTime: '5:00 pm',
       unitNumber: '4B',
       similarUnitNumbers: true,
       similarTimings: false,

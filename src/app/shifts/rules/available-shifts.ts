@@ -5,7 +5,8 @@ import { decimal } from '@app/core/money/money';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { isStatPayAvailable } from '@app/records/shifts/shift-lists';
 import { pluralizeText } from '@app/core/text/texts';
-import { formatTime, type Seconds } from '@app/core/time/time';
+import type { Seconds } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import { checkSimilarTimings, getDateRange } from './recurring-dates';
 import type { Shift } from '@app/records/shifts/shift';
 import { getcalculatedPotentialEarning, rateOf, type PaidShift } from './shift-earnings';
@@ -68,10 +69,11 @@ function formatShiftRate(shift: Shift, isRecurring: boolean): number {
 
 function groupFields(group: Shift) {
   const jobs = group.jobs ?? [];
+  const last = jobs.at(-1) ?? group;
   const hasOneUnit = similarUnitNumbers(group);
   return {
     potentialEarning: evaluatePotentialEarning(group),
-    endTime: optimizeTime((jobs.at(-1) ?? group).shiftEndTime),
+    endTime: optimizeTime(last.shiftEndTime, shiftClock(last).zone),
     unitNumber: (hasOneUnit && jobs[0]?.unitNumber) || group.unitNumber,
     similarTimings: checkSimilarTimings(group),
     similarUnitNumbers: hasOneUnit,
@@ -84,7 +86,7 @@ function groupFields(group: Shift) {
 function singleFields(shift: Shift) {
   return {
     potentialEarning: getcalculatedPotentialEarning(shift),
-    endTime: optimizeTime(shift.shiftEndTime),
+    endTime: optimizeTime(shift.shiftEndTime, shiftClock(shift).zone),
     similarTimings: true,
     durationRequired: getJobDuration(shift.shiftStartTime, shift.shiftEndTime),
   };
@@ -93,13 +95,14 @@ function singleFields(shift: Shift) {
 export function formatAvailableShift<S extends Shift>(shift: S, worker: Viewer, now: Seconds): S & FormattedShift {
   const isGroup = isSet(shift.recurringShift?.isTrue);
   const posted = getJobPostedDuration(shift, now);
+  const clock = shiftClock(shift);
   const unpaid = (isGroup ? shift.jobs?.[0] : shift)?.break;
   return {
     ...shift,
     ...locateShift(shift, worker),
-    shiftStartTimeFormatted: formatTime(shift.shiftStartTime, 'MMM DD,YYYY', shift.timeZone),
+    shiftStartTimeFormatted: clock.start('MMM DD,YYYY'),
     profilePicture: getProfilePic(shift.entity?.creator?.profileUrl, 'w_300'),
-    startTime: optimizeTime(shift.shiftStartTime),
+    startTime: optimizeTime(shift.shiftStartTime, clock.zone),
     formattedRate: formatShiftRate(shift, isGroup),
     jobPostedDuration: posted.duration,
     jobPostedDurationInDays: posted.durationInDays,

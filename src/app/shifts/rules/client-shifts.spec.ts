@@ -1,10 +1,11 @@
 import { expect, it } from 'vitest';
 import { HOUR, timeAt } from '@app/core/time/time';
 import { groupClientShiftsByDuration } from './client-shifts';
+import { VANCOUVER } from '@testing/zones';
 import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';
 
 const at = (day: number, hour: number, minute = 0): number =>
-  timeAt({ year: 2025, month: 3, day, hour, minute }, 'America/Toronto');
+  timeAt({ year: 2025, month: 3, day, hour, minute }, VANCOUVER);
 const item = (shiftStartTime: number, fields: Partial<ShiftRequestItem> = {}): ShiftRequestItem =>
   ({
     shiftStartTime,

@@ -1,5 +1,5 @@
-import { HOME_ZONE } from '@app/core/places/regions';
-import { addDays, isSameDay, startOfDay, wallClock, type Seconds } from '@app/core/time/time';
+import { addDays, startOfDay, wallClock, type Seconds } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import { type CalendarJobStatus, eventStyleByJobStatus, evaluateJobStatus } from './calendar-job-status';
 import { checkSimilarTimings, getDateRange } from './recurring-dates';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
@@ -36,32 +36,29 @@ function formatGroupedClientShifts(items: readonly ShiftRequestItem[], now: Seco
         ...(isGroup && { dateRange: getDateRange(item) }),
         jobStatus,
       };
+      const { zone } = shiftClock(item);
       return (isGroup ? (item.jobs ?? []) : [item]).map(({ shiftStartTime, shiftEndTime }) => ({
         ...shared,
         shiftStartTime,
         shiftEndTime,
-        startTime: optimizeTime(shiftStartTime),
-        endTime: optimizeTime(shiftEndTime),
+        startTime: optimizeTime(shiftStartTime, zone),
+        endTime: optimizeTime(shiftEndTime, zone),
         className: eventStyleByJobStatus(jobStatus, shiftStartTime < now),
       }));
     })
     .sort((one, other) => one.shiftStartTime - other.shiftStartTime);
 }
 
-/** Today's shifts, those of the rest of the week (up to Saturday), and all later ones. */
-export function groupClientShiftsByDuration(
-  items: readonly ShiftRequestItem[],
-  now: Seconds,
-  zone = HOME_ZONE,
-): GroupedClientShifts {
-  const today = startOfDay(now, zone);
-  const nextWeek = addDays(today, 7 - wallClock(today, zone).weekday, zone);
-  const coming = formatGroupedClientShifts(items, now).filter(({ shiftStartTime }) => shiftStartTime >= today);
-  const isToday = ({ shiftStartTime }: FormattedClientShift): boolean => isSameDay(shiftStartTime, now, zone);
-  const later = coming.filter((shift) => !isToday(shift));
-  return {
-    today: coming.filter(isToday),
-    inWeek: later.filter(({ shiftStartTime }) => shiftStartTime < nextWeek),
-    inMonth: later.filter(({ shiftStartTime }) => shiftStartTime >= nextWeek),
-  };
+/** Today's shifts, those of the rest of the week (up to Saturday), and all later ones: by the days where they are. */
+export function groupClientShiftsByDuration(items: readonly ShiftRequestItem[], now: Seconds): GroupedClientShifts {
+  const groups: GroupedClientShifts = { today: [], inWeek: [], inMonth: [] };
+  for (const shift of formatGroupedClientShifts(items, now)) {
+    const { zone } = shiftClock(shift);
+    const today = startOfDay(now, zone);
+    const nextWeek = addDays(today, 7 - wallClock(today, zone).weekday, zone);
+    if (shift.shiftStartTime < today) continue;
+    if (shift.shiftStartTime < addDays(today, 1, zone)) groups.today.push(shift);
+    else groups[shift.shiftStartTime < nextWeek ? 'inWeek' : 'inMonth'].push(shift);
+  }
+  return groups;
 }

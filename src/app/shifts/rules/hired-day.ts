@@ -1,6 +1,6 @@
 import type { AvailabilityDay } from '@app/records/users/user-record';
 import type { HireReply } from '@app/records/requests/shift-requests';
-import { addDays, formatTime, parseIso, wallClock } from '@app/core/time/time';
+import { addDays, formatTime, parseIso, wallClock, type Zone } from '@app/core/time/time';
 
 const FIRST_HOUR = 6;
 
@@ -8,7 +8,7 @@ const FIRST_HOUR = 6;
 export function withoutDayOf(
   { shiftDate, shiftStartTime }: HireReply,
   days: readonly AvailabilityDay[],
-  zone: string,
+  zone: Zone,
 ): AvailabilityDay[] {
   const isNight = wallClock(shiftStartTime, zone).hour < FIRST_HOUR;
   const taken = formatTime(

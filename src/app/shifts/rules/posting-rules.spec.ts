@@ -4,8 +4,9 @@ import { onSavedUnitNumber, requestListUrl, withRequiredTraining } from './posti
 import { quarterHours } from './quarter-hours';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { timeError } from './time-errors';
+import { TORONTO } from '@testing/zones';
 
-const ZONE = 'America/Toronto';
+const ZONE = TORONTO;
 const at = (text: string): number => parseTime(text, 'YYYY-MM-DD HH:mm', ZONE) ?? NaN;
 
 describe('time lists', () => {

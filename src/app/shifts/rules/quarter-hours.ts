@@ -1,4 +1,4 @@
-import { formatTime, type Seconds, timeAt, wallClock } from '@app/core/time/time';
+import { formatTime, type Seconds, timeAt, wallClock, type Zone } from '@app/core/time/time';
 import type { TimeOption } from '@app/records/shifts/shift-options';
 
 const QUARTERS = [0, 15, 30, 45];
@@ -8,12 +8,7 @@ const QUARTERS = [0, 15, 30, 45];
  * 11:00 AM. When clocks go forward, the skipped hour shows the readings that follow it: places in the list never
  * shift.
  */
-export function quarterHours(
-  day: Seconds,
-  firstHour: number,
-  sameDayOnly: boolean,
-  zone?: string | null,
-): TimeOption[] {
+export function quarterHours(day: Seconds, firstHour: number, sameDayOnly: boolean, zone: Zone): TimeOption[] {
   const { year, month, day: date } = wallClock(day, zone);
   const optionsOf = (first: number, last: number, offset: number): TimeOption[] =>
     Array.from({ length: last - first + 1 }, (_, index) => first + index).flatMap((hour) =>

@@ -1,5 +1,6 @@
 import { stringifyRecurringShiftsForClient } from '@app/core/time/date-texts';
 import { formatTime, type Seconds } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { Shift } from '@app/records/shifts/shift';
 import { templateOf } from './recurring-shifts';
 
@@ -13,7 +14,8 @@ export function checkSimilarTimings({ jobs }: { readonly jobs?: readonly Times[]
     return undefined;
   }
   const [first] = jobs;
-  const clock = (time: Seconds): string => formatTime(time, 'hh:mm a', first.timeZone);
+  const { zone } = shiftClock(first);
+  const clock = (time: Seconds): string => formatTime(time, 'hh:mm a', zone);
   const start = clock(first.shiftStartTime);
   const end = clock(first.shiftEndTime);
   return jobs.every((job) => clock(job.shiftStartTime) === start && clock(job.shiftEndTime) === end);
@@ -24,7 +26,7 @@ export function getDateRange({ recurringShift, jobs = [] }: Group): string | und
   if (!jobs.length) return undefined;
   if (templateOf({ recurringShift })) return firstToLastDay(jobs);
   return stringifyRecurringShiftsForClient(
-    jobs[0].timeZone,
+    shiftClock(jobs[0]).zone,
     jobs.map(({ shiftStartTime }) => shiftStartTime),
   );
 }
@@ -33,9 +35,8 @@ export function getDateRange({ recurringShift, jobs = [] }: Group): string | und
 export function firstToLastDay(shifts: readonly Starts[]): string {
   const inOrder = [...shifts].sort((one, other) => one.shiftStartTime - other.shiftStartTime);
   const [first, last] = [inOrder[0], inOrder[inOrder.length - 1]];
-  const write = ({ shiftStartTime, timeZone }: Starts, pattern: string) =>
-    formatTime(shiftStartTime, pattern, timeZone);
-  const [from, to] = [write(first, 'MMM D'), write(last, 'MMM D')];
-  if (from === to) return from;
-  return `${from} to ${write(first, 'MMM YYYY') === write(last, 'MMM YYYY') ? write(last, 'D') : to}`;
+  const from = shiftClock(first).start;
+  const to = shiftClock(last).start;
+  if (from('MMM D') === to('MMM D')) return from('MMM D');
+  return `${from('MMM D')} to ${to(from('MMM YYYY') === to('MMM YYYY') ? 'D' : 'MMM D')}`;
 }

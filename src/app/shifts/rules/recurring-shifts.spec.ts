@@ -10,10 +10,11 @@ import {
   templateOf,
   unitNumberByShift,
 } from './recurring-shifts';
+import { VANCOUVER } from '@testing/zones';
 import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';
 
-const zone = 'America/Vancouver';
-const start = (day: number, hour: number, month = 1): number => timeAt({ year: 2025, month, day, hour }, zone);
+const zone: string = VANCOUVER;
+const start = (day: number, hour: number, month = 1): number => timeAt({ year: 2025, month, day, hour }, VANCOUVER);
 const shift = (fields: Partial<Shift>): Shift =>
   ({ timeZone: zone, recurringShift: { isTrue: false }, ...fields }) as Shift;
 const weekly = { intervalType: 'Weekly', interval: '2' } as const;

@@ -1,6 +1,7 @@
 import { joinShortDays } from '@app/core/time/date-texts';
-import { formatTime, parseTime, type Seconds } from '@app/core/time/time';
+import { parseTime, type Seconds, UTC } from '@app/core/time/time';
 import { ordinal } from '@app/core/time/time-patterns';
+import { shiftClock } from '@app/core/places/clocks';
 import type { RecurrentShiftTemplate, Shift, ShiftRequestItem } from '@app/records/shifts/shift';
 
 const DAY_KEY = 'D MMMM YYYY';
@@ -22,14 +23,14 @@ export function groupJobsByDate<T extends Groupable>(items: readonly T[]): Recor
   );
   const groups: Record<string, T[]> = {};
   for (const shift of shifts) {
-    (groups[formatTime(shift.shiftStartTime, DAY_KEY, shift.timeZone)] ??= []).push(shift);
+    (groups[shiftClock(shift).start(DAY_KEY)] ??= []).push(shift);
   }
   return sortKeysByDates(groups);
 }
 
 /** Orders the keys of `groupJobsByDate`. */
 export function dayOf(key: string): Seconds {
-  return parseTime(key, DAY_KEY, 'UTC') ?? 0;
+  return parseTime(key, DAY_KEY, UTC) ?? 0;
 }
 
 function sortKeysByDates<T>(groups: Readonly<Record<string, T>>): Record<string, T> {

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { timeAt } from '@app/core/time/time';
 import { getcalculatedPotentialEarning, type PaidShift } from './shift-earnings';
+import { TORONTO } from '@testing/zones';
 
 const HOUR = 3600;
 const shift = (fields: Partial<PaidShift> & { hours?: number; unpaid?: string }): PaidShift => ({
@@ -14,8 +15,8 @@ const shift = (fields: Partial<PaidShift> & { hours?: number; unpaid?: string })
 const recurringShift = { isTrue: true };
 /** From 10 PM to 6 AM in Toronto. */
 const night = (month: number, day: number) => ({
-  shiftStartTime: timeAt({ year: 2025, month, day, hour: 22 }, 'America/Toronto'),
-  shiftEndTime: timeAt({ year: 2025, month, day: day + 1, hour: 6 }, 'America/Toronto'),
+  shiftStartTime: timeAt({ year: 2025, month, day, hour: 22 }, TORONTO),
+  shiftEndTime: timeAt({ year: 2025, month, day: day + 1, hour: 6 }, TORONTO),
 });
 
 it.each<[string, Parameters<typeof shift>[0], number]>([

@@ -1,5 +1,5 @@
 import { formatMoney } from '@app/core/money/money';
-import { HOME_ZONE } from '@app/core/places/regions';
+import { HOME_ZONE, shiftClock } from '@app/core/places/clocks';
 import {
   DAY,
   formatTime,
@@ -11,18 +11,20 @@ import {
   wholeDaysBetween,
   type Millis,
   type Seconds,
+  type Zone,
 } from '@app/core/time/time';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import type { Shift } from '@app/records/shifts/shift';
 
 /** "9:00 am" on the hour, else "09:30 am". */
-export function clockTime(time: Seconds, zone?: string): string {
+export function optimizeTime(time: Seconds, zone: Zone): string {
   return formatTime(time, wallClock(time, zone).minute === 0 ? 'h:mm a' : 'hh:mm a', zone);
 }
 
-/** The clock where the user is, whatever else is handed over. */
-export function optimizeTime(time: Seconds): string {
-  return clockTime(time);
+/** "9:00 am - 5:30 pm", on the clocks where the shift is. */
+export function shiftHours(shift: Pick<Shift, 'shiftStartTime' | 'shiftEndTime' | 'timeZone'>): string {
+  const { zone } = shiftClock(shift);
+  return `${optimizeTime(shift.shiftStartTime, zone)} - ${optimizeTime(shift.shiftEndTime, zone)}`;
 }
 
 /** "8.0 hour shift", "1 day shift", "1.5 days shift". */
@@ -77,7 +79,7 @@ export function formatTrackedHours(text: string): string {
   return `${hours}H ${minutes}M`;
 }
 
-export function formatDate(time: Seconds | string, pattern: string, zone?: string): string {
+export function formatDate(time: Seconds | string, pattern: string, zone: Zone): string {
   return formatTime(Number(time), pattern, zone);
 }
 
@@ -85,7 +87,7 @@ export function formatDate(time: Seconds | string, pattern: string, zone?: strin
 export function getJobDescription(invoice: Pick<StafferInvoice, 'jobs' | 'entity'>): string {
   const [{ job, skill, rate, staffers }] = invoice.jobs;
   const { firstName, lastName } = staffers[0].staffer;
-  const day = formatTime(job.shiftStartTime, 'dddd MMMM Do (hh:mma', job.timeZone);
-  const end = formatTime(job.shiftEndTime, 'hh:mma', job.timeZone);
-  return `${firstName} ${lastName} as ${skill} @ ${invoice.entity.name} ${day} - ${end}) $${formatMoney(rate)}/hr`;
+  const { start, end } = shiftClock(job);
+  const times = `${start('dddd MMMM Do (hh:mma')} - ${end('hh:mma')})`;
+  return `${firstName} ${lastName} as ${skill} @ ${invoice.entity.name} ${times} $${formatMoney(rate)}/hr`;
 }

@@ -3,11 +3,8 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { RecurringShiftGroup, Shift } from '@app/records/shifts/shift';
-import { clockTime } from '../rules/shift-texts';
-import { formatTime, type Seconds } from '@app/core/time/time';
-
-/** "9:00am" on the hour, else "09:30am", on the clocks where the shift is. */
-const shortClockTime = (time: Seconds, zone: string): string => clockTime(time, zone).replace(' ', '');
+import { optimizeTime } from '../rules/shift-texts';
+import { shiftClock } from '@app/core/places/clocks';
 
 /** Lists when the shifts of a group take place and, if asked, their units; or the units alone. */
 @Component({
@@ -81,12 +78,14 @@ export class RecurringShiftsTimingModalComponent {
   private readonly modals = inject(ModalController);
 
   protected readonly jobs = computed(() =>
-    (this.jobItem()?.jobs ?? []).map(({ shiftStartTime, shiftEndTime, timeZone, unitNumber }) => ({
-      date: formatTime(shiftStartTime, 'MMM DD, YYYY', timeZone),
-      start: shortClockTime(shiftStartTime, timeZone),
-      end: shortClockTime(shiftEndTime, timeZone),
-      unitNumber,
-    })),
+    (this.jobItem()?.jobs ?? []).map((job) => {
+      const { zone, start } = shiftClock(job);
+      // "9:00am" on the hour, else "09:30am".
+      const [from, until] = [job.shiftStartTime, job.shiftEndTime].map((time) =>
+        optimizeTime(time, zone).replace(' ', ''),
+      );
+      return { date: start('MMM DD, YYYY'), start: from, end: until, unitNumber: job.unitNumber };
+    }),
   );
   protected readonly units = computed(() =>
     !this.jobItem() && this.showUnitNumber() ? (this.unitNumber() ?? []) : [],

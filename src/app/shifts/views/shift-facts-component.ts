@@ -3,7 +3,7 @@ import { calculateDistanceFromShift, fetchAddressesFromPatientList } from '@app/
 import { skillName } from '@app/core/skills/skill-name';
 import { serverMarkup } from '@app/core/text/markup';
 import { nowInSeconds } from '@app/core/time/present';
-import { formatTime } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { Shift } from '@app/records/shifts/shift';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -11,7 +11,7 @@ import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { formattedRecurrentShiftDates } from '../rules/recurring-shifts';
 import { getcalculatedPotentialEarning } from '../rules/shift-earnings';
-import { clockTime, humanizeShiftTime } from '../rules/shift-texts';
+import { shiftHours, humanizeShiftTime } from '../rules/shift-texts';
 import { hasStafferStartedAJob } from '../rules/worker-shifts';
 import { BulletinsService } from './bulletins/bulletins-service';
 import { ShiftMultiAddressListComponent } from './shift-multi-address-list-component';
@@ -167,14 +167,14 @@ export class ShiftFactsComponent {
   protected readonly words = computed(() => ({ ...LABELS, ...this.labels() }));
   protected readonly facts = computed(() => {
     const [shift, worker] = [this.shift(), this.worker()];
-    const { shiftStartTime: start, shiftEndTime: end, timeZone, entity } = shift;
+    const { shiftStartTime: start, entity } = shift;
     const distance = calculateDistanceFromShift(shift.companyAddress, worker.address);
     return {
       picture: getProfilePic(entity?.creator?.profileUrl),
       interval: formattedRecurrentShiftDates(shift),
       starts: humanizeShiftTime(start, hasStafferStartedAJob(worker._id, shift.staffersAndShifts), nowInSeconds()),
-      day: this.day() ?? formatTime(start, 'dddd MMMM\u00A0DD', timeZone),
-      times: this.times() ?? `${clockTime(start, timeZone)} - ${clockTime(end, timeZone)}`,
+      day: this.day() ?? shiftClock(shift).start('dddd MMMM\u00A0DD'),
+      times: this.times() ?? shiftHours(shift),
       earning: getcalculatedPotentialEarning(shift),
       hasTransit: Number(shift.travelTime) > 0,
       distance: Number.isFinite(Number.parseFloat(distance)) ? distance : '',

@@ -4,7 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { isSet } from '@app/records/flags';
 import { decimal } from '@app/core/money/money';
 import type { StatPayShift } from '@app/records/shifts/shift-lists';
-import { formatTime } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 
 /** The holiday pay of a group's shifts: the rate that the viewer may see, and the days. */
@@ -56,9 +56,9 @@ export class StatPayComponent {
     return `$${decimal(rate).times(1.5).toFixed()}/hr`;
   });
   protected readonly days = computed(() =>
-    this.statPayJobs().jobs.map(({ shiftStartTime, timeZone, isStatPay }) => ({
-      date: formatTime(shiftStartTime, 'MMM DD, YYYY', timeZone),
-      isStatPay: isSet(isStatPay),
+    this.statPayJobs().jobs.map((job) => ({
+      date: shiftClock(job).start('MMM DD, YYYY'),
+      isStatPay: isSet(job.isStatPay),
     })),
   );
 

@@ -3,10 +3,12 @@ import { RunOnce } from '@app/core/async/run-once';
 import type { UserRecord } from '@app/records/users/user-record';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { nowInSeconds } from '@app/core/time/present';
-import { parseIso, type Millis, type Seconds } from '@app/core/time/time';
+import { parseIso, type Millis, type Seconds, UTC } from '@app/core/time/time';
 import * as available from '../rules/available-shifts';
 import type { Shift } from '@app/records/shifts/shift';
 import { assignmentOf } from '../rules/worker-shifts';
+
+const postedAt = ({ created }: Pick<Shift, 'created'>): Seconds => parseIso(created, UTC) ?? 0;
 
 /** Shifts as the screens show them. Records passed in stay as they are. */
 @Service()
@@ -50,7 +52,7 @@ export class TalentJobFormatService {
 
   /** Newest first. */
   sortByJobPostedDuration<S extends Pick<Shift, 'created'>>(shifts: readonly S[]): S[] {
-    return [...shifts].sort((one, other) => (parseIso(other.created) ?? 0) - (parseIso(one.created) ?? 0));
+    return [...shifts].sort((one, other) => postedAt(other) - postedAt(one));
   }
 
   /** Lists the times of a group's shifts or their unit numbers; without a group the given units. */

@@ -1,7 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonPopover } from '@ionic/angular/ion-popover';
-import { formatTime, parseIso, parseTime } from '@app/core/time/time';
+import { formatTime, parseIso, parseTime, UTC } from '@app/core/time/time';
 import { DayCalendarComponent } from '../pickers/day-calendar-component';
 import { FormErrorsComponent } from './form-errors-component';
 import { FormValueControl, valueAccessor } from './form-value-control';
@@ -76,8 +76,8 @@ export class FormDatePickerComponent extends FormValueControl<string> {
   protected readonly name = computed(() => this.labelText() || this.placeholder() || 'Date');
   protected readonly shown = computed(() => this.value() || this.placeholder() || '');
   protected readonly day = computed(() => {
-    const time = parseTime(this.value(), this.dateConfig().format, 'UTC');
-    return time === null ? undefined : formatTime(time, isoDay, 'UTC');
+    const time = parseTime(this.value(), this.dateConfig().format, UTC);
+    return time === null ? undefined : formatTime(time, isoDay, UTC);
   });
 
   async open(): Promise<void> {
@@ -88,6 +88,6 @@ export class FormDatePickerComponent extends FormValueControl<string> {
 
   protected choose(day: string): void {
     this.isOpen.set(false);
-    this.change(formatTime(parseIso(day, 'UTC'), this.dateConfig().format, 'UTC'));
+    this.change(formatTime(parseIso(day, UTC), this.dateConfig().format, UTC));
   }
 }

@@ -1,10 +1,10 @@
 import { type Signal, signal } from '@angular/core';
 import { nowInSeconds } from '@app/core/time/present';
-import { type Seconds, addDays, startOfDay } from '@app/core/time/time';
+import { type Seconds, addDays, startOfDay, type Zone } from '@app/core/time/time';
 import { whileShown } from './while-shown';
 
 /** The time, told anew whenever another day may have begun in the zone, also on a page that is left open overnight. */
-export function dayByDay(zone: Signal<string>): Signal<Seconds> {
+export function dayByDay(zone: Signal<Zone>): Signal<Seconds> {
   const now = signal(nowInSeconds());
   whileShown(() => {
     let midnight: ReturnType<typeof setTimeout> | undefined;

@@ -1,7 +1,7 @@
 import { Component, computed, input, output, signal, untracked, viewChild } from '@angular/core';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { nowInSeconds } from '@app/core/time/present';
-import { wallClock } from '@app/core/time/time';
+import { wallClock, UTC } from '@app/core/time/time';
 
 /**
  * A month of days to pick from. All days are "YYYY-MM-DD". The wheels behind the month's name, and the way back to
@@ -59,7 +59,7 @@ export class DayCalendarComponent {
   /** A new value would take the calendar to its month. */
   protected readonly firstShown = computed(() => untracked(this.day));
   /** Without a latest day the wheels would end with the current year. */
-  protected readonly farthest = `${wallClock(nowInSeconds()).year + 10}-12-31`;
+  protected readonly farthest = `${wallClock(nowInSeconds(), UTC).year + 10}-12-31`;
   /** The day that Ionic marks, once that has changed. */
   private readonly ownMark = signal<{ day?: string } | null>(null);
   protected readonly isMarked = computed(() => (this.ownMark() ?? { day: this.firstShown() }).day === this.day());

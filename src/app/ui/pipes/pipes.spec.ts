@@ -1,20 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
-import { setDefaultZone } from '@app/core/time/time';
 import { officeViewerAddress } from '../documents/embedded-document';
 import { MomentPipe } from './moment-pipe';
 import { MomentPipeUnixPipe } from './moment-pipe-unix-pipe';
 import { SanitizeHtmlPipe } from './sanitize-html-pipe';
+import { TORONTO, VANCOUVER } from '@testing/zones';
 
-it('writes times in the given zone, else in the default one', () => {
-  setDefaultZone('America/Vancouver');
+it('writes times in the given zone', () => {
   const unix = new MomentPipeUnixPipe();
-  expect(unix.transform(1609477200, 'hh:mm A', 'America/Toronto')).toBe('12:00 AM');
-  expect(unix.transform('1609477200', 'hh:mm A')).toBe('09:00 PM');
-  expect(unix.transform('soon', 'hh:mm A')).toBe('Invalid date');
-  expect(new MomentPipe().transform('2021-01-01T05:00:00.000Z', 'Do MMM, YYYY', 'America/Toronto')).toBe(
-    '1st Jan, 2021',
-  );
+  expect(unix.transform(1609477200, 'hh:mm A', TORONTO)).toBe('12:00 AM');
+  expect(unix.transform('1609477200', 'hh:mm A', VANCOUVER)).toBe('09:00 PM');
+  expect(unix.transform('soon', 'hh:mm A', VANCOUVER)).toBe('Invalid date');
+  expect(new MomentPipe().transform('2021-01-01T05:00:00.000Z', 'Do MMM, YYYY', TORONTO)).toBe('1st Jan, 2021');
 });
 
 it('takes out of markup what could run or wear the look of the app', () => {

@@ -4,8 +4,9 @@ import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import { checkChosenTimes, sliderFor } from './choose-time/choose-time-rules';
 import { clockInTime } from './clock-in/clock-in-rules';
 import { getTrackedTime, hoursToLog, isOpenToManualTime, isUnverified, trackedSpan } from './hours/hours-rules';
+import { VANCOUVER } from '@testing/zones';
 
-const timeZone = 'America/Vancouver';
+const timeZone = VANCOUVER;
 const at = (hours: number) => timeAt({ year: 2027, month: 6, day: 8 }, timeZone) + hours * HOUR;
 const tracker = (from: number, to?: number) => ({
   start: at(from),
@@ -21,7 +22,7 @@ const entry = (fields: Partial<ShiftAssignment> = {}): ShiftAssignment => ({
   ...fields,
 });
 const shift = (from: number, to: number, own = entry()) =>
-  ({ shiftStartTime: at(from), shiftEndTime: at(to), timeZone, staffersAndShifts: [own] }) as Shift;
+  ({ shiftStartTime: at(from), shiftEndTime: at(to), timeZone, staffersAndShifts: [own] }) as unknown as Shift;
 
 it.each<[number, object]>([
   [-16 * MINUTE, { refusal: expect.stringContaining('15 minutes before') as string }],

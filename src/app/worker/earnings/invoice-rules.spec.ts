@@ -4,8 +4,9 @@ import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { canBePaid, deductionsOf, feeQuestion, formatInvoice, instantPayFee, settlementOf } from './invoice-rules';
+import { TORONTO } from '@testing/zones';
 
-const PAY_DAY = timeAt({ year: 2027, month: 5, day: 10 });
+const PAY_DAY = timeAt({ year: 2027, month: 5, day: 10 }, TORONTO);
 const TAXED = { approveContractorTaxationFromAdmin: 1, enableContractorTaxFromApp: true };
 
 function invoice(fields: Partial<StafferInvoice>, worker: Partial<UserRecord> = {}, shift: Partial<Shift> = {}) {

@@ -1,6 +1,7 @@
 import { cutDecimals, formatMoney, type Amount } from '@app/core/money/money';
 import { calculateRostlyPayFee, contractorShiftTax, contractorTaxes } from '@app/core/money/worker-pay';
-import { formatSpan, HOUR, parseTime, type Millis, type Seconds } from '@app/core/time/time';
+import { formatSpan, HOUR, parseTime, type Millis, type Seconds, UTC, formatTime } from '@app/core/time/time';
+import { ownZone } from '@app/core/places/clocks';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import type { UserRecord } from '@app/records/users/user-record';
 import { formatTrackedHours } from '@app/shifts/rules/shift-texts';
@@ -24,9 +25,11 @@ export function workerOf(invoice: StafferInvoice): UserRecord | undefined {
   return invoice.jobs.at(0)?.staffers.at(0)?.staffer;
 }
 
-/** The start of the day on which the invoice is due, in the app's zone. */
-export function payDayOf(invoice: StafferInvoice): Seconds | null {
-  return parseTime(invoice.rostlyPayScheduledDate, 'MM/DD/YYYY');
+const PAY_DAY = 'MM/DD/YYYY';
+
+/** "Mar 05": the day on which the invoice is due. */
+export function payDayOf({ rostlyPayScheduledDate: day }: StafferInvoice): string {
+  return formatTime(parseTime(day, PAY_DAY, UTC), 'MMM DD', UTC);
 }
 
 const positive = (amount = 0): number => Math.max(amount, 0);
@@ -59,7 +62,8 @@ function calculateOvertimeRate(invoice: StafferInvoice): string {
 
 export function eligibilityCheck(invoice: StafferInvoice, now: Seconds): [isEligible: boolean, isDue: boolean] {
   const completed = workerOf(invoice)?.shifts_completed ?? 0;
-  return [completed >= SHIFTS_BEFORE_INSTANT_PAY, (payDayOf(invoice) ?? Infinity) <= now];
+  const payDay = parseTime(invoice.rostlyPayScheduledDate, PAY_DAY, ownZone(workerOf(invoice)));
+  return [completed >= SHIFTS_BEFORE_INSTANT_PAY, (payDay ?? Infinity) <= now];
 }
 
 function getInvoiceLabel(isEligible: boolean, isDue: boolean): string {

@@ -1,8 +1,9 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CreditNote } from '@app/records/money/employer-invoice';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
 import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { BusinessCardHeadComponent } from '../business-card-head-component';
 
 @Component({
@@ -14,7 +15,7 @@ import { BusinessCardHeadComponent } from '../business-card-head-component';
     <app-business-card-head [name]="note.entity.name" [picture]="note.entity.creator?.profileUrl" />
     <app-amount-row [label]="'PAYMENT_DETAILS.Serial No' | translate">{{ note.serialNo }}</app-amount-row>
     <app-amount-row [label]="'PAYMENT_DETAILS.Date' | translate">
-      {{ note.created_date | momentPipeUnix: 'MMMM.DD.YYYY' }}
+      {{ note.created_date | momentPipeUnix: 'MMMM.DD.YYYY' : zone() }}
     </app-amount-row>
     <app-amount-row [label]="'PAYMENT_DETAILS.Description' | translate">
       Rostly has added {{ note.currency + amount }} to your wallet
@@ -30,4 +31,5 @@ import { BusinessCardHeadComponent } from '../business-card-head-component';
 })
 export class CreditNotesCardComponent {
   readonly invoice = input.required<CreditNote>();
+  protected readonly zone = inject(SignedInUser).zone;
 }

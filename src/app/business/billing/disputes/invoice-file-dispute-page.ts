@@ -3,7 +3,7 @@ import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
-import { formatSpan, formatTime } from '@app/core/time/time';
+import { formatSpan } from '@app/core/time/time';
 import type { EmployerInvoice, InvoiceLine } from '@app/records/money/employer-invoice';
 import type { InvoiceDispute } from '@app/records/requests/shift-requests';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
@@ -16,6 +16,7 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { BusinessFrameComponent } from '../../business-frame-component';
 import { orNotFound } from '../billing-service';
 import { routeId } from '../route-id';
+import { lineTimes } from '../invoice-rules';
 
 type DisputedJob = InvoiceDispute['disputedJobs'][number];
 
@@ -30,10 +31,11 @@ const isSame = (one: DisputedJob, other: DisputedJob): boolean =>
   one.jobId === other.jobId && one.stafferId === other.stafferId;
 
 function blockOf({ skill, rate, job, staffers }: InvoiceLine) {
+  const { day, start, end } = lineTimes(job);
   return {
     skill: capitalizeWords(skill),
-    day: formatTime(job.shiftStartTime, 'dddd MMMM Do'),
-    hours: `( ${formatTime(job.shiftStartTime, 'hh:mma')} - ${formatTime(job.shiftEndTime, 'hh:mma')} )`,
+    day,
+    hours: `( ${start} - ${end} )`,
     rate: `$${rate}/hr`,
     workers: staffers
       .filter(({ timeTracked }) => timeTracked)

@@ -1,8 +1,9 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { removeExtraDecimalsPlaces } from '@app/core/money/money';
-import { deviceZone, formatTime, parseIso } from '@app/core/time/time';
+import { formatTime, parseIso } from '@app/core/time/time';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { Receipt } from '@app/records/money/employer-invoice';
 
 @Component({
@@ -36,7 +37,8 @@ export class PaymentHistoryCardComponent {
   readonly viewDetails = output<void>();
 
   protected readonly amount = computed(() => removeExtraDecimalsPlaces(this.receipt().paidAmount));
+  private readonly zone = inject(SignedInUser).zone;
   protected readonly date = computed(() =>
-    formatTime(parseIso(this.receipt().created_date, deviceZone()), 'DD MMMM YYYY', deviceZone()),
+    formatTime(parseIso(this.receipt().created_date, this.zone()), 'DD MMMM YYYY', this.zone()),
   );
 }

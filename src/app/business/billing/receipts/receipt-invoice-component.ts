@@ -1,7 +1,8 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
 import { formatSpan } from '@app/core/time/time';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
 import { StatusBadgeComponent } from '@app/ui/money/status-badge-component';
@@ -21,7 +22,7 @@ import { receiptRows } from './receipt-rules';
     </app-business-card-head>
     <app-amount-row [label]="'PAYMENT_DETAILS.Invoice No' | translate">{{ bill.serialNo }}</app-amount-row>
     <app-amount-row [label]="'PAYMENT_DETAILS.Date' | translate">
-      {{ bill.created_date | momentPipeUnix: 'DD.MMMM.YYYY' }}
+      {{ bill.created_date | momentPipeUnix: 'DD.MMMM.YYYY' : zone() }}
     </app-amount-row>
     @if (bill.jobs.at(0); as line) {
       @let times = lineTimes(line.job);
@@ -56,6 +57,7 @@ export class ReceiptInvoiceComponent {
   readonly invoice = input.required<EmployerInvoice>();
   readonly chargeId = input.required<string>();
 
+  protected readonly zone = inject(SignedInUser).zone;
   protected readonly lineTimes = lineTimes;
   protected readonly rows = computed(() => receiptRows(this.invoice(), this.chargeId()));
   protected readonly isPaid = computed(() => isPaid(this.invoice().status));

@@ -7,6 +7,7 @@ import { settings } from '@app/core/environment';
 import { decimal } from '@app/core/money/money';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime } from '@app/core/time/time';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { ListEndComponent } from '@app/ui/lists/list-end-component';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
@@ -66,12 +67,14 @@ const ROWS_IN_A_PART = 5;
       @if (statement.value()) {
         <h2>{{ 'ACCOUNT_STATEMENT.Transaction overview' | translate }}</h2>
         <app-account-statement-transaction-card [data]="overview()" />
-        <h2>{{ 'ACCOUNT_STATEMENT.Summary of' | translate }} {{ todayDate }}</h2>
+        <h2>{{ 'ACCOUNT_STATEMENT.Summary of' | translate }} {{ todayDate() }}</h2>
         <app-account-statement-transaction-card [data]="summary()" />
         @for (part of rows.parts(); track $index) {
           <div class="card-part" [appListPart]="part.length" #near="listPart">
             @for (item of part | slice: 0 : near.drawn(); track item._id) {
-              <app-account-statement-transaction-card [data]="item | statementBoxes: currencyType()" />
+              <app-account-statement-transaction-card
+                [data]="item | statementBoxes: currencyType() : user()?.entityId?.address"
+              />
             }
           </div>
         }
@@ -120,7 +123,8 @@ export class AccountStatementPage {
 
   protected readonly contact = settings;
   protected readonly user = this.billing.user;
-  protected readonly todayDate = formatTime(nowInSeconds(), 'MMMM Do YYYY');
+  private readonly zone = inject(SignedInUser).zone;
+  protected readonly todayDate = computed(() => formatTime(nowInSeconds(), 'MMMM Do YYYY', this.zone()));
   protected readonly currencyType = computed(() => (isAmericanBusiness(this.user()?.address) ? ' USD' : ' CAD'));
 
   protected readonly statement = new Load(

@@ -1,5 +1,7 @@
 import { decimal, removeExtraDecimalsPlaces } from '@app/core/money/money';
-import { formatTime, type Seconds } from '@app/core/time/time';
+import type { Seconds } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
+import type { Address } from '@app/records/users/user-record';
 import type { CreditNote, StatementItem } from '@app/records/money/employer-invoice';
 import { sumOfCut } from '../invoice-rules';
 
@@ -40,9 +42,11 @@ export function totalsOf(items: readonly StatementItem[]): StatementTotals {
   };
 }
 
-/** `currency`: " USD" or " CAD". */
-export function boxesOf(item: StatementItem, currency: string): TransactionBox[] {
-  const date = { heading: 'Date', val: formatTime(sortTime(item), 'Do MMM, YYYY') };
+/** `currency`: " USD" or " CAD". `town`: the company's, whose clock dates its documents. */
+export function boxesOf(item: StatementItem, currency: string, town?: Address): TransactionBox[] {
+  const shift = isCreditNote(item) ? undefined : item.jobs?.at(0)?.job;
+  const clock = shiftClock({ companyAddress: town, shiftStartTime: Number(item.created_date), ...shift });
+  const date = { heading: 'Date', val: clock.start('Do MMM, YYYY') };
   const number = { heading: 'Invoice No.', val: String(item.serialNo) };
   if (isCreditNote(item)) {
     return [

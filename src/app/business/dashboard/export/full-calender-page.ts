@@ -3,7 +3,6 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { RunOnce } from '@app/core/async/run-once';
-import { formatTime } from '@app/core/time/time';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { JobService } from '@app/shifts/calls/job-service';
 import { Load } from '@app/ui/page/load';
@@ -80,10 +79,10 @@ export class FullCalenderPage {
     if (daysShown(date, view).includes(this.today())) void this.coming.reload();
   }
 
-  protected hoursOf({ shift, zone }: StafferShift, day: Day): string {
-    const [start, end] = [shift.shiftStartTime, shift.shiftEndTime].map((time) => formatTime(time, 'h:mma', zone));
-    if (day > dayOf(shift.shiftStartTime, zone)) return `until ${end}`;
-    return this.view() === 'week' ? `${start} - ${end}` : start;
+  protected hoursOf({ shift, clock }: StafferShift, day: Day): string {
+    const end = clock.end('h:mma');
+    if (day > dayOf(shift.shiftStartTime, clock.zone)) return `until ${end}`;
+    return clock.start('h:mma') + (this.view() === 'week' ? ` - ${end}` : '');
   }
 
   protected async showWorker(worked: StafferShift): Promise<void> {

@@ -1,7 +1,7 @@
-import { HOME_ZONE } from '@app/core/places/regions';
 import { getSkillAbbreviation } from '@app/core/skills/skill-rules';
 import { type Markup, markup } from '@app/core/text/markup';
-import { formatTime, parseIso } from '@app/core/time/time';
+import { parseIso, UTC } from '@app/core/time/time';
+import { shiftClock, type ShiftClock } from '@app/core/places/clocks';
 import type { DailySummaryEntry } from '@app/records/app-settings';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -14,7 +14,7 @@ export interface StafferShift {
   key: string;
   shift: Shift;
   staffer: UserRecord;
-  zone: string;
+  clock: ShiftClock;
 }
 
 export interface StafferShiftEvent extends CalendarEntry {
@@ -32,16 +32,16 @@ export function stafferShifts(byDate: Readonly<Record<string, readonly Shift[]>>
         key: `${shift._id} ${staffer._id} ${index}`,
         shift,
         staffer,
-        zone: shift.timeZone || HOME_ZONE,
+        clock: shiftClock(shift),
       })),
     );
 }
 
 export function workerEvents(all: readonly StafferShift[], kind: 'upcoming' | 'completed'): StafferShiftEvent[] {
   return all.flatMap((worked) => {
-    const { key, shift, staffer, zone } = worked;
+    const { key, shift, staffer, clock } = worked;
     const title = `${fullName(staffer)} (${getSkillAbbreviation(shift.skill)})`;
-    return spansOf(shift.shiftStartTime, shift.shiftEndTime, zone).map((span) => ({
+    return spansOf(shift.shiftStartTime, shift.shiftEndTime, clock.zone).map((span) => ({
       ...span,
       key,
       kind,
@@ -59,23 +59,23 @@ export function summaryEvents(entries: readonly DailySummaryEntry[]): StafferShi
     titles.set(date, `${titles.get(date) ?? 'Summary : \n'}${initials} ${confirmed}/${totalVacancies} \n`);
   }
   return [...titles].flatMap(([date, title]) => {
-    const start = parseIso(date.slice(0, 10), 'UTC');
-    return start === null ? [] : [{ key: date, kind: 'summary', title, day: dayOf(start, 'UTC'), from: 24, to: 24 }];
+    const start = parseIso(date.slice(0, 10), UTC);
+    return start === null ? [] : [{ key: date, kind: 'summary', title, day: dayOf(start, UTC), from: 24, to: 24 }];
   });
 }
 
-export function description({ shift, zone }: StafferShift): Markup {
-  const [start, end] = [shift.shiftStartTime, shift.shiftEndTime].map((time) => formatTime(time, 'hh:mm a', zone));
+export function description({ shift, clock }: StafferShift): Markup {
+  const hours = `${clock.start('hh:mm a')} -  ${clock.end('hh:mm a')}`;
   const unit = shift.unitNumber ? `Unit Number: ${shift.unitNumber}` : '';
-  return markup`${shift.skill} @ $${shift.rate}/hr from  ${start} -  ${end}.<br> ${unit}`;
+  return markup`${shift.skill} @ $${shift.rate}/hr from  ${hours}.<br> ${unit}`;
 }
 
-export function exportRow({ shift, staffer, zone }: StafferShift) {
+export function exportRow({ shift, staffer, clock }: StafferShift) {
   return {
-    Date: formatTime(shift.shiftStartTime, 'YYYY-MM-DD', zone),
+    Date: clock.start('YYYY-MM-DD'),
     Name: fullName(staffer),
-    Start: formatTime(shift.shiftStartTime, 'hh:mma', zone),
-    End: formatTime(shift.shiftEndTime, 'hh:mma', zone),
+    Start: clock.start('hh:mma'),
+    End: clock.end('hh:mma'),
     Skill: shift.skill,
     Rate: shift.rate,
     ...(shift.unitNumber !== undefined && { UnitNumber: shift.unitNumber }),

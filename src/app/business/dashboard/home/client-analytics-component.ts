@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { getTimezoneByCity } from '@app/core/places/regions';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { Load } from '@app/ui/page/load';
@@ -46,13 +45,12 @@ import { analyticsCards } from './analytics-cards';
 })
 export class ClientAnalyticsComponent {
   private readonly company = inject(CompanyDashboardService);
-  private readonly user = inject(SignedInUser).user;
+  private readonly me = inject(SignedInUser);
 
   readonly cards = new Load(
     async () => {
-      const { _id = '', address } = this.user()?.entityId ?? {};
-      const zone = getTimezoneByCity(address?.city, address?.province);
-      return analyticsCards(await this.company.getClientDashboardCardsData(_id, zone));
+      const entityId = this.me.user()?.entityId?._id ?? '';
+      return analyticsCards(await this.company.getClientDashboardCardsData(entityId, this.me.zone()));
     },
     { also: businessToday().today },
   );

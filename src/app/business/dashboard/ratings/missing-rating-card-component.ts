@@ -1,24 +1,23 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { skillName } from '@app/core/skills/skill-name';
+import { shiftClock } from '@app/core/places/clocks';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { UtilService } from '@app/shifts/util-service';
-import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
 import { RateNowComponent } from '../../team/rating/rate-now-component';
 import type { StafferRatingChoice } from '../../team/rating/staffer-rating';
 import { type MissingRatingEntry, tileColour } from './rating-entries';
 
 @Component({
   selector: 'app-missing-rating-card',
-  imports: [MomentPipeUnixPipe, RateNowComponent, TranslatePipe],
+  imports: [RateNowComponent, TranslatePipe],
   template: `
     @let entry = job();
     @let worker = entry.staffer;
     <p class="chips">
       <time class="chip">
         <i class="fa fa-clock" aria-hidden="true"></i>
-        {{ entry.shiftStartTime | momentPipeUnix: 'hh:mma' : entry.timeZone }} -
-        {{ entry.shiftEndTime | momentPipeUnix: 'hh:mma' : entry.timeZone }}
+        {{ clock().start('hh:mma') }} - {{ clock().end('hh:mma') }}
       </time>
       <span class="chip"><i class="fa fa-briefcase" aria-hidden="true"></i>{{ skill() }}</span>
     </p>
@@ -124,6 +123,7 @@ export class MissingRatingCardComponent {
 
   private readonly util = inject(UtilService);
 
+  protected readonly clock = computed(() => shiftClock(this.job()));
   protected readonly skill = skillName(() => this.job().skill);
   protected readonly picture = computed(() => getProfilePic(this.job().staffer.profileUrl));
   protected readonly tiles = computed(() => {

@@ -12,7 +12,6 @@ import {
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { formatRecurrentShiftDates } from '@app/core/time/date-texts';
-import { formatTime } from '@app/core/time/time';
 import type { CalendarShift } from './calendar-events';
 import { ContractorImageCardComponent } from './contractor-image-card-component';
 import { popupPlace } from './popup-place';
@@ -107,11 +106,11 @@ export class CalendarEventsComponent {
   private readonly moves = signal(0);
 
   protected readonly when = computed(() => {
-    const { item, zone, template } = this.extendedProps();
-    const day = formatTime(item.shiftStartTime, 'MMM DD, YYYY', zone);
+    const { item, clock, template } = this.extendedProps();
+    const isGroup = item.recurringShift?.isTrue;
     return {
-      date: item.recurringShift?.isTrue ? template && formatRecurrentShiftDates(template) : day,
-      hours: [item.shiftStartTime, item.shiftEndTime].map((time) => formatTime(time, 'hh:mm a', zone)).join(' - '),
+      date: isGroup ? template && formatRecurrentShiftDates(template, clock.zone) : clock.start('MMM DD, YYYY'),
+      hours: `${clock.start('hh:mm a')} - ${clock.end('hh:mm a')}`,
     };
   });
 

@@ -1,6 +1,6 @@
-import { HOME_ZONE } from '@app/core/places/regions';
-import { type Seconds, formatTime } from '@app/core/time/time';
+import type { Seconds, Zone } from '@app/core/time/time';
 import { isShiftOngoing } from '@app/core/time/time-checks';
+import { shiftClock } from '@app/core/places/clocks';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { type CalendarJobStatus, evaluateJobStatus } from '@app/shifts/rules/calendar-job-status';
 import { templateOf } from '@app/shifts/rules/recurring-shifts';
@@ -47,7 +47,7 @@ export function calendarShift(item: ShiftRequestItem, jobStatus: CalendarJobStat
   const hiredStaffers = fetchHiredStaffers(item);
   return {
     item,
-    zone: item.timeZone || HOME_ZONE,
+    clock: shiftClock(item),
     jobStatus,
     isPreviousShift,
     hiredStaffers,
@@ -65,11 +65,11 @@ export function calendarEvents(items: readonly ShiftRequestItem[], view: Calenda
     const { _id, shiftStartTime: start, shiftEndTime: end } = item;
     const shift = calendarShift(item, evaluateJobStatus(item, isShiftOngoing(start, end, now)), end < now);
     const key = typeof _id === 'string' ? _id : String(index);
-    return spansOf(start, end, shift.zone, view === 'week').map((span, daysLater) => ({
+    return spansOf(start, end, shift.clock.zone, view === 'week').map((span, daysLater) => ({
       ...span,
       key,
       shift,
-      until: daysLater && view !== 'week' ? formatTime(end, 'h:mma', shift.zone) : '',
+      until: daysLater && view !== 'week' ? shift.clock.end('h:mma') : '',
     }));
   });
   const slotOf = ({ day, from, to }: CalendarEntry): string => (view === 'week' ? `${day} ${from} ${to}` : `${day}`);
@@ -104,7 +104,7 @@ export function letsAnythingThrough({ regular, recurring, open, partial, filled 
   return Boolean((regular || recurring) && (open || partial || filled));
 }
 
-export function formatUrl(date: Day, view: CalendarView, zone: string, filter?: CalendarShiftFilter): string {
+export function formatUrl(date: Day, view: CalendarView, zone: Zone, filter?: CalendarShiftFilter): string {
   const range = rangeOf(date, view).map((day) => dayStart(day, zone));
   const fragment = (filter && applyCalendarFilters(filter)) ?? '';
   return `/api/v2/jobs/client-shifts?preset=calendarShift&time-range=${range.join(',')}${fragment}`;

@@ -156,7 +156,7 @@ export class ClientUpcomingShiftsContainerComponent {
     async () => {
       const { today, zone } = this.clock;
       const jobs = await this.getJobs(formatUrl(today(), 'month', zone()));
-      return groupClientShiftsByDuration(jobs, nowInSeconds(), zone());
+      return groupClientShiftsByDuration(jobs, nowInSeconds());
     },
     { also: this.clock.today },
   );

@@ -1,9 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { nowInSeconds } from '@app/core/time/present';
-import { formatTime } from '@app/core/time/time';
 import type { FormattedClientShift } from '@app/shifts/rules/client-shifts';
-import { clockTime } from '@app/shifts/rules/shift-texts';
+import { shiftHours } from '@app/shifts/rules/shift-texts';
 import { calendarShift } from './calendar-events';
 import { ContractorImageCardComponent } from './contractor-image-card-component';
 
@@ -71,10 +70,7 @@ export class UpcomingShiftCardComponent {
     calendarShift(this.job(), this.job().jobStatus, this.job().shiftStartTime < nowInSeconds()),
   );
   protected readonly when = computed(() => {
-    const { item, zone } = this.shown();
-    return {
-      date: formatTime(item.shiftStartTime, 'MMM DD, YYYY', zone),
-      hours: `${clockTime(item.shiftStartTime, zone)} - ${clockTime(item.shiftEndTime, zone)}`,
-    };
+    const { item, clock } = this.shown();
+    return { date: clock.start('MMM DD, YYYY'), hours: shiftHours(item) };
   });
 }

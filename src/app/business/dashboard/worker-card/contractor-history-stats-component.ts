@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { formatTime } from '@app/core/time/time';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { JobService } from '@app/shifts/calls/job-service';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { Load } from '@app/ui/page/load';
@@ -64,12 +65,13 @@ export class ContractorHistoryStatsComponent {
 
   private readonly jobs = inject(JobService);
   private readonly formats = inject(TalentJobFormatService);
+  private readonly zone = inject(SignedInUser).zone;
 
   protected readonly history = new Load(() => this.jobs.fetchContractorHistoryWithClient(this.workerId()), {
     per: this.workerId,
   });
   protected readonly trainingComplete = computed(
-    () => formatTime(this.history.value()?.trainingComplete || null, 'DD/MM/YYYY') || 'N/A',
+    () => formatTime(this.history.value()?.trainingComplete || null, 'DD/MM/YYYY', this.zone()) || 'N/A',
   );
 
   protected async viewUnitNumbers(): Promise<void> {

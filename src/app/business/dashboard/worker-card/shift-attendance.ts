@@ -1,6 +1,7 @@
 import type { Shift, ShiftRequestItem, ShiftTracker } from '@app/records/shifts/shift';
 import { pluralizeText } from '@app/core/text/texts';
 import { DAY, formatTime, HOUR, MINUTE, type Seconds } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
 
 /** Of a group's line, its id is that of the group and its times those of its first shift. */
@@ -17,10 +18,11 @@ export interface ShiftAttendance {
 const LATEST_CLOCK_IN = 15;
 
 export function attendanceOn(shift: AttendedShift, workerId: string, now: Seconds): ShiftAttendance {
-  const { shiftStartTime, timeZone } = shift;
+  const { shiftStartTime } = shift;
   const tracker = trackerOf(shift, workerId);
   if (!tracker) return untilStart(shiftStartTime - now);
-  const clockOf = (time: Seconds | null | undefined) => (time ? formatTime(time, 'hh:mm a', timeZone) : undefined);
+  const clockOf = (time: Seconds | null | undefined) =>
+    time ? formatTime(time, 'hh:mm a', shiftClock(shift).zone) : undefined;
   return {
     isShiftLate: Boolean(tracker.start) && wholeMinutes(tracker.start - shiftStartTime) > LATEST_CLOCK_IN,
     clockInTime: clockOf(tracker.start),

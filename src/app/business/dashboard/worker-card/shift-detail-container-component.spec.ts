@@ -4,7 +4,6 @@ import { beforeEach, expect, it } from 'vitest';
 import { page } from 'vitest/browser';
 import type { UserRecord } from '@app/records/users/user-record';
 import { uiTestProviders } from '@testing/providers';
-import { setDefaultZone } from '@app/core/time/time';
 import { ShiftDetailContainerComponent } from './shift-detail-container-component';
 import type { WorkerCardEntry } from './worker-card-entry';
 
@@ -37,7 +36,6 @@ beforeEach(() => {
 });
 
 it('shows each worker with their own facts, and no more than the business may see', async () => {
-  setDefaultZone('America/Toronto');
   const acknowledged = [{ bulletin_id: 'b1', acknowledgment_date: Date.UTC(2027, 2, 5, 12) / 1000 }];
   const applicant = await textOf({ bulletinsAcknowledgment: acknowledged }, { status: 'interested' });
   for (const text of ['4.5 (4)', '$12.50 earned', '+14165550101', 'View Credentials', 'View COVID-19 credential']) {

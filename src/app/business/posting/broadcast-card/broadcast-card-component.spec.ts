@@ -11,9 +11,10 @@ import type { AppSettings } from '@app/records/app-settings';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import type { BroadcastCardState } from '../broadcast-card-state';
 import { dateAt } from '../card-dates';
-import { dayTiming, testBusiness, testCard, timeOption, TORONTO } from '@testing/cards';
+import { dayTiming, testBusiness, testCard, timeOption } from '@testing/cards';
 import { BroadcastCardComponent } from './broadcast-card-component';
 import { getDates, monthAfter } from './times/month-days';
+import { TORONTO } from '@testing/zones';
 
 const today = dateAt(nowInSeconds(), TORONTO);
 const text = (key: string) => `BROADCAST_REQUEST.${key}`;
@@ -33,13 +34,11 @@ const tap = async (target: Locator) => ((await target.findElement()) as HTMLElem
     [subSkills]="[{ name: 'Wine Service' }, { name: 'Ward Training' }]"
     [teams]="[]"
     [allAddressesOfCompany]="addresses"
-    [tz]="tz"
     (valueChanges)="card.set($event)"
   />`,
 })
 class PostingPage {
   readonly user = testBusiness;
-  readonly tz = TORONTO;
   readonly addresses: Address[] = [{ street: '100 Kettle Street' }, { street: '7 Harbour Lane' }];
   companyType = 'Hospitality';
   readonly entity = signal<BusinessEntity>({ _id: 'e1', name: 'The Copper Kettle', disclaimer: 'Bring an apron' });

@@ -25,8 +25,9 @@ import { CardPatientsComponent } from './card-patients-component';
 import { CardPositionComponent } from './card-position-component';
 import { CardTimesComponent } from './times/card-times-component';
 import { NotesBoxComponent } from './notes-box-component';
-import { hasBreakRules, type TimeRules, setUnpaidBreakDropdown } from './times/shift-times';
+import { hasBreakRules, type TimeRules, setUnpaidBreakDropdown, timesOnOtherClocks } from './times/shift-times';
 import { startingValues } from './starting-values';
+import { zoneOfCard } from '../card-dates';
 
 /** The editor of one shift. It hands back a complete new record after each change, the first one when it is created. */
 @Component({
@@ -105,7 +106,6 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
   readonly subSkills = input<readonly { name: string }[]>();
   readonly teams = input<readonly Team[]>([]);
   readonly allAddressesOfCompany = input<readonly Address[]>([]);
-  readonly tz = input.required<string>();
   /** It could not be posted: the field at fault says why. */
   readonly isRefused = input(false);
 
@@ -127,7 +127,7 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
   );
   private readonly breaks = computed(() => this.settings.value()?.[0]?.unpaidBreakConfigs ?? []);
   protected readonly rules = computed<TimeRules>(() => ({
-    zone: this.tz(),
+    zone: zoneOfCard(this.card(), this.userData()),
     breaks: hasBreakRules(this.companyType()) ? this.breaks() : [],
   }));
   private readonly fault = computed(() =>
@@ -143,7 +143,9 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
   }
 
   change(changes: CardChanges): void {
-    const card = { ...this.card(), ...changes };
+    const before = this.card();
+    const [from, to] = [before, { ...before, ...changes }].map((card) => zoneOfCard(card, this.userData()));
+    const card = { ...before, ...changes, ...(from === to ? {} : timesOnOtherClocks(before, from, to)) };
     this.card.set(card);
     this.valueChanges.emit(card);
   }

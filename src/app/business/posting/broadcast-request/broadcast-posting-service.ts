@@ -11,6 +11,7 @@ import { logError } from '@app/core/errors/log-error';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { nowInSeconds } from '@app/core/time/present';
 import { parseIso } from '@app/core/time/time';
+import { ownZone } from '@app/core/places/clocks';
 import { findCardFault } from '../broadcast-card-check';
 import type { BroadcastCardState } from '../broadcast-card-state';
 import {
@@ -18,7 +19,6 @@ import {
   formatMultipleShiftPayload,
   formatRecurringPayload,
   formatSingleShiftPayload,
-  type Poster,
 } from '../broadcast-requests';
 import { NO_REPLY, OPEN_REQUESTS, postingRefusal } from '../posting-messages';
 
@@ -33,30 +33,30 @@ interface Route {
   /** What the event is called in the statistics. */
   action: string;
   message: string;
-  send: (jobs: JobService, cards: Cards, poster: Poster) => Promise<unknown>;
+  send: (jobs: JobService, cards: Cards, user: UserRecord) => Promise<unknown>;
 }
 
 const ROUTES = {
   broadcastJobNonRecurring: {
     action: 'single shift',
     message: CREATED,
-    send: (jobs, [card], poster) => jobs.broadcastRequest(formatSingleShiftPayload(card, poster)),
+    send: (jobs, [card], user) => jobs.broadcastRequest(formatSingleShiftPayload(card, user)),
   },
   createIndividialShifts: {
     action: 'individual multiple shift',
     message: "Shifts request(s) received! We're processing them.",
-    send: (jobs, [card], poster) => jobs.createIndividualShiftsRequest(formatIndividualShiftsPayload(card, poster)),
+    send: (jobs, [card], user) => jobs.createIndividualShiftsRequest(formatIndividualShiftsPayload(card, user)),
   },
   broadcastRecurring: {
     action: 'recurring shift',
     message: CREATED,
-    send: (jobs, [card], poster) => jobs.recurringShiftsBroadcastRequest(formatRecurringPayload(card, poster)),
+    send: (jobs, [card], user) => jobs.recurringShiftsBroadcastRequest(formatRecurringPayload(card, user)),
   },
   multiShift: {
     action: 'multiple shift',
     message: CREATED,
-    send: (jobs, cards, poster) =>
-      jobs.createMutipleDaysShiftWithDifferentSkills(formatMultipleShiftPayload(cards, poster)),
+    send: (jobs, cards, user) =>
+      jobs.createMutipleDaysShiftWithDifferentSkills(formatMultipleShiftPayload(cards, user)),
   },
 } satisfies Record<string, Route>;
 
@@ -80,10 +80,10 @@ export class BroadcastPostingService {
    * False for a business that has to accept the latest agreement first. Asks for the settings where the page opened
    * without them.
    */
-  async checkIfLatestContractSigned({ user, tz }: Poster, settings: AppSettings | undefined): Promise<boolean> {
+  async checkIfLatestContractSigned(user: UserRecord, settings: AppSettings | undefined): Promise<boolean> {
     try {
       const cutoffDate = (settings ?? (await this.company.getAllSettings()).at(0))?.contractCutoffDate;
-      const cutoff = parseIso(cutoffDate, tz);
+      const cutoff = parseIso(cutoffDate, ownZone(user));
       if (cutoff === null || cutoff >= nowInSeconds()) return true;
       const { companyType, contractVersion, email = '' } = user;
       return await this.util.isLatestContractSignedByClient(companyType, contractVersion, cutoffDate, true, email);
@@ -104,12 +104,12 @@ export class BroadcastPostingService {
    * Posts the cards that `check` gives, if any. Returns when the business has closed the message about the outcome:
    * until then nothing can be posted again.
    */
-  post(poster: Poster, check: () => Promise<Cards>): Promise<boolean> {
+  post(user: UserRecord, check: () => Promise<Cards>): Promise<boolean> {
     let cards: Cards = [];
     return this.actions.run(POSTING, {
       ask: async () => (cards = await check()).length > 0,
-      send: () => routeOf(cards).send(this.jobs, cards, poster),
-      after: () => this.track(routeOf(cards), poster.user),
+      send: () => routeOf(cards).send(this.jobs, cards, user),
+      after: () => this.track(routeOf(cards), user),
       done: () => ({ ...notice('Success', routeOf(cards).message, SENT), navigateRoute: OPEN_REQUESTS }),
       failed: (error) => ({ ...postingRefusal(error), btn: 'DISMISS' }),
       unknown: { message: NO_REPLY, btn: 'DISMISS' },

@@ -26,8 +26,9 @@ import { addDays } from '@app/core/time/time';
 import type { BroadcastCardState } from '../broadcast-card-state';
 import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
 import { dateAt } from '../card-dates';
-import { dayTiming, timeOption, TORONTO } from '@testing/cards';
+import { dayTiming, timeOption } from '@testing/cards';
 import { BroadcastRequestPage } from './broadcast-request-page';
+import { TORONTO } from '@testing/zones';
 
 const day = (days: number) => dateAt(addDays(nowInSeconds(), days, TORONTO), TORONTO);
 const evening = (date: string): Partial<BroadcastCardState> => ({

@@ -19,7 +19,6 @@ import { selectUser } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
 import type { CheckoutSource } from '@app/ui/checkout/card-checkout';
 import { nowInSeconds } from '@app/core/time/present';
-import { setDefaultZone } from '@app/core/time/time';
 import { CheckoutService } from '@app/ui/checkout/checkout-service';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
@@ -29,7 +28,6 @@ import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { whileShown } from '@app/ui/page/while-shown';
 import type { BroadcastCardState } from '../broadcast-card-state';
 import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
-import { dateAt } from '../card-dates';
 import { CompanyAddressesService } from '../company-addresses-service';
 import { BroadcastCardsService } from './broadcast-cards-service';
 import { BroadcastPostingService } from './broadcast-posting-service';
@@ -103,7 +101,7 @@ export class BroadcastRequestPage {
       after: (certificates = setup.certificateRequired) => {
         if (visit.aborted) return;
         const [model = last, addresses] = [this.cards.visible().at(-1), this.addresses.allAddressesOfCompany()];
-        this.cards.add(nextCard(model, addresses, certificates, dateAt(nowInSeconds(), setup.tz)));
+        this.cards.add(nextCard(model, user, addresses, certificates, nowInSeconds()));
         afterNextRender(() => this.showLastCard(), { injector: this.injector });
       },
     });
@@ -118,9 +116,8 @@ export class BroadcastRequestPage {
   protected async broadcastNow(): Promise<void> {
     const [user, setup, visit] = [this.userData(), this.setup.value(), this.visit];
     if (!user || !setup) return;
-    const poster = { user, tz: setup.tz };
-    const isPosted = await this.posting.post(poster, async () => {
-      if (!(await this.posting.checkIfLatestContractSigned(poster, setup.settings)) || visit.aborted) return [];
+    const isPosted = await this.posting.post(user, async () => {
+      if (!(await this.posting.checkIfLatestContractSigned(user, setup.settings)) || visit.aborted) return [];
       this.cards.dropHidden();
       const cards = this.cards.broadcastRequestArray();
       return (await this.passes(cards, user)) ? cards : [];
@@ -149,8 +146,7 @@ export class BroadcastRequestPage {
   private startCards(): void {
     const [user, setup] = [this.userData(), this.setup.value()];
     if (!user || !setup) return;
-    setDefaultZone(setup.tz);
-    this.cards.start(firstCard(setup, user, this.addresses.allAddressesOfCompany(), dateAt(nowInSeconds(), setup.tz)));
+    this.cards.start(firstCard(setup, user, this.addresses.allAddressesOfCompany(), nowInSeconds()));
   }
 
   private showLastCard(): void {

@@ -3,16 +3,13 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import type { AppSettings } from '@app/records/app-settings';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { logError } from '@app/core/errors/log-error';
-import { getTimezone } from '@app/core/places/regions';
 import type { Team } from '@app/records/users/team';
 import type { CredentialChoice, SkillRateTable } from '../broadcast-card-state';
 import { BroadcastCommonMethodsService } from '../broadcast-common-methods-service';
 
 /** What the page offers to choose from. */
 export interface BroadcastSetup {
-  tz: string;
   /** Skills, not industries: the names of those that the business may post. There is at least one. */
   industries: string[];
   defaultRates: SkillRateTable;
@@ -31,29 +28,25 @@ export class BroadcastSetupService {
   private readonly common = inject(BroadcastCommonMethodsService);
   private readonly dashboard = inject(CompanyDashboardService);
   private readonly users = inject(UserService);
-  private readonly storage = inject(LocalStorageService);
 
   /** Fails when there is nothing to post; whatever else can't be loaded is left out. */
   async load(user: UserRecord): Promise<BroadcastSetup> {
     const { companyType = '', secondaryCompanyTypes = [], entityId: entity } = user;
     const entityId = entity?._id ?? '';
-    const [skills, defaultRates, tz, certificateRequired, teams, subSkills, hasCCRequired, settings] =
-      await Promise.all([
-        this.common.fetchSkillsAndCities(companyType, secondaryCompanyTypes),
-        this.common.fetchSkillsWithRates(entity?.rates, companyType, secondaryCompanyTypes),
-        this.storage.getUserTimeZone(),
-        this.loadCertificateRequired(entityId),
-        this.common.getTeams(entityId),
-        this.users.getSubSkills().catch(logError),
-        this.common.checkForCreditCard(user),
-        this.dashboard.getAllSettings().catch(logError),
-      ]);
+    const [skills, defaultRates, certificateRequired, teams, subSkills, hasCCRequired, settings] = await Promise.all([
+      this.common.fetchSkillsAndCities(companyType, secondaryCompanyTypes),
+      this.common.fetchSkillsWithRates(entity?.rates, companyType, secondaryCompanyTypes),
+      this.loadCertificateRequired(entityId),
+      this.common.getTeams(entityId),
+      this.users.getSubSkills().catch(logError),
+      this.common.checkForCreditCard(user),
+      this.dashboard.getAllSettings().catch(logError),
+    ]);
     const industries = [...new Set(skills?.[0])].filter((skill) => !entity?.excludedSkills?.includes(skill));
     if (!industries.length || !defaultRates) throw new Error('There are no skills to post');
     const [initialSkill] = industries;
     const required = entity?.requiredTrainingSubSkills ?? entity?.requiredTrainingSubSkill;
     return {
-      tz: tz || getTimezone(entity?.address?.province),
       industries,
       defaultRates,
       initialSubSkills: await this.common.setDefaultSubSkills(required, initialSkill),

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
-import { dayTiming, testCard } from '@testing/cards';
+import { dayTiming, testBusiness, testCard, timeOption } from '@testing/cards';
 import { nextCard } from './new-cards';
 
+const now = timeOption('03/09/2027 12:00 PM').value;
 const main = { street: '7 Care Court', default: true };
 const required = [{ _id: 'c1', type: 'N95', isRequired: true }];
 
@@ -18,7 +19,7 @@ it('starts another card like the last one, with nothing of its dates, extras and
     selectedCompanyAddress: willow,
     homecareShift: { isTrue: true, patients: [{ id: 'P-101', address: willow }] },
   });
-  const next = nextCard(last, [main], required, '03/09/2027');
+  const next = nextCard(last, testBusiness, [main], required, now);
   const plain = testCard({
     selectedSingleDate: '03/09/2027',
     selectedMultipleDates: [],
@@ -35,6 +36,6 @@ it('starts another card like the last one, with nothing of its dates, extras and
   expect(next).toEqual({ ...plain, key: next.key });
   expect(next.key).not.toBe(last.key);
 
-  const elsewhere = nextCard(testCard({ selectedCompanyAddress: willow }), [main], [], '03/09/2027');
+  const elsewhere = nextCard(testCard({ selectedCompanyAddress: willow }), testBusiness, [main], [], now);
   expect(elsewhere.selectedCompanyAddress).toBe(willow);
 });

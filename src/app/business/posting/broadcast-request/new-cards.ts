@@ -1,52 +1,56 @@
 import type { Address, UserRecord } from '@app/records/users/user-record';
 import { UnpaidBreak } from '@app/records/shifts/shift-options';
+import type { Seconds } from '@app/core/time/time';
 import type { BroadcastCardState, CredentialChoice } from '../broadcast-card-state';
 import { getDefaultCompanyAddress } from '../company-addresses';
 import { getRates } from '../rate-options';
 import type { BroadcastSetup } from './broadcast-setup-service';
+import { dateAt, zoneOfCard } from '../card-dates';
 
 let made = 0;
 const newKey = (): string => `card-${++made}`;
 
-/** `today` is "MM/DD/YYYY". */
 export function firstCard(
   setup: Pick<BroadcastSetup, 'industries' | 'defaultRates' | 'initialSubSkills' | 'certificateRequired'>,
-  { entityId }: UserRecord,
+  user: UserRecord,
   addresses: readonly Address[],
-  today: string,
+  now: Seconds,
 ): BroadcastCardState {
   const [selectedSkill] = setup.industries;
+  const selectedCompanyAddress = getDefaultCompanyAddress(addresses);
   return {
-    ...blankFields(today),
+    ...blankFields(dateAt(now, zoneOfCard({ selectedCompanyAddress }, user))),
     key: newKey(),
     show: true,
     selectedSkill,
     selectedSubSkills: setup.initialSubSkills,
     rate: getRates(setup.defaultRates, selectedSkill).preselected,
     addressType: 'existing',
-    selectedCompanyAddress: getDefaultCompanyAddress(addresses),
+    selectedCompanyAddress,
     certificateRequired: setup.certificateRequired,
-    homecareShift: { isTrue: Boolean(entityId?.homecareClient?.isTrue), patients: [] },
+    homecareShift: { isTrue: Boolean(user.entityId?.homecareClient?.isTrue), patients: [] },
   };
 }
 
 /** Another shift like the last one: the same job, place and times, but no patients. */
 export function nextCard(
   last: BroadcastCardState,
+  user: UserRecord,
   addresses: readonly Address[],
   certificateRequired: readonly CredentialChoice[],
-  today: string,
+  now: Seconds,
 ): BroadcastCardState {
   const isVisit = Boolean(last.homecareShift.patients?.length);
+  // A visit takes place at its patient's.
+  const selectedCompanyAddress = isVisit ? getDefaultCompanyAddress(addresses) : last.selectedCompanyAddress;
   return {
     ...last,
-    ...blankFields(today),
+    ...blankFields(dateAt(now, zoneOfCard({ selectedCompanyAddress }, user))),
     key: newKey(),
     selectedMultipleDates: [],
     setDifferentTime: false,
     multipleTimingsValues: undefined,
-    // A visit takes place at its patient's.
-    selectedCompanyAddress: isVisit ? getDefaultCompanyAddress(addresses) : last.selectedCompanyAddress,
+    selectedCompanyAddress,
     certificateRequired,
     certificateRestrictions: [],
     homecareShift: { isTrue: false, patients: [] },

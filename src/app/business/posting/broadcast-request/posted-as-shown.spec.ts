@@ -18,9 +18,10 @@ import { formatTime } from '@app/core/time/time';
 import { PlaceSuggestionsComponent } from '@app/ui/places/place-suggestions-component';
 import { dateAt } from '../card-dates';
 import type * as posting from '@app/records/requests/posting-requests';
-import { testBusiness, timeOption, TORONTO } from '@testing/cards';
+import { testBusiness, timeOption } from '@testing/cards';
 import { BroadcastRequestPage } from './broadcast-request-page';
 import { type BroadcastSetup, BroadcastSetupService } from './broadcast-setup-service';
+import { TORONTO } from '@testing/zones';
 
 const address = (street: string): Address => ({ street, province: 'Ontario' });
 const entity = { _id: 'e1', name: 'The Copper Kettle', disclaimer: 'Loud', unitNumber: ['1A', '2B'] };
@@ -42,7 +43,6 @@ const homeCare: UserRecord = {
 
 const certificateRequired = ['N95', 'CPR'].map((type) => ({ _id: type, entityId: 'e1', type, isRequired: true }));
 const setup: BroadcastSetup = {
-  tz: TORONTO,
   industries: ['bartender', 'event server', 'registered nurse'],
   defaultRates: { 'event server': { rate: 21.25, minPrice: 20, maxPrice: 30 }, 'registered nurse': { rate: 40 } },
   initialSubSkills: [],

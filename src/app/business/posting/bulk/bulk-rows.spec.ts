@@ -4,8 +4,9 @@ import { formatIso, timeAt } from '@app/core/time/time';
 import type { UserRecord } from '@app/records/users/user-record';
 import { type Cells, SAMPLE_CSV, cellsOf, miswrittenColumns, validateColumnNames } from './bulk-columns';
 import { rowRequest, validateRows } from './bulk-rows';
+import { VANCOUVER } from '@testing/zones';
 
-const tz = 'America/Vancouver';
+const tz = VANCOUVER;
 const now = timeAt({ year: 2024, month: 2, day: 17, hour: 23 }, tz);
 const known = {
   industries: ['Registered Nurse'],
@@ -38,8 +39,9 @@ it('finds a header whose cells would be lost, though no column is missing', () =
 
 it('posts a unit as it is stored, and the clock times of a row also on a day on which the clocks change', () => {
   const row = { ...sample, startDate: '03/10/2024', startTime: '12:30 AM', unitNumber: 'patio' };
+  const address = { street: '', province: 'British_Columbia' };
   const user = { _id: 'me', entityId: { unitNumber: ['Bar', 'Patio'] } } as UserRecord;
-  const request = rowRequest(row, { user, tz }, undefined, []);
+  const request = rowRequest(row, user, address, []);
   expect(formatIso(request.shiftStartTime, tz)).toBe('2024-03-10T00:30:00-08:00');
   expect(formatIso(request.shiftEndTime, tz)).toBe('2024-03-10T20:30:00-07:00');
   expect(request).toMatchObject({ travelTime: '1', subSkills: 'ICU', unitNumber: 'Patio', rate: 50 });

@@ -1,9 +1,9 @@
-import { type Seconds, formatIso, timeAt } from '@app/core/time/time';
+import { type Seconds, formatIso, timeAt, type Zone } from '@app/core/time/time';
 import type { FileShiftRequest } from '@app/records/requests/posting-requests';
 import type { Team } from '@app/records/users/team';
-import type { Address } from '@app/records/users/user-record';
-import type { Poster } from '../broadcast-requests';
+import type { Address, UserRecord } from '@app/records/users/user-record';
 import { type Cells, type ColumnKey, type ShiftUploadRow, labelOf } from './bulk-columns';
+import { zoneOfCard } from '../card-dates';
 
 /** What the cells of a file may name. */
 export interface KnownNames {
@@ -35,7 +35,7 @@ function readMinutes(cell: string): number {
   return hours * 60 + Number(minute);
 }
 
-export function rowTimes(row: Cells, tz: string): { day: Seconds; start: Seconds; end: Seconds } | null {
+export function rowTimes(row: Cells, tz: Zone): { day: Seconds; start: Seconds; end: Seconds } | null {
   const [date, start, end] = [readDate(row.startDate), readMinutes(row.startTime), readMinutes(row.endTime)];
   if (!date || Number.isNaN(start + end)) return null;
   const at = (minute: number) => timeAt({ ...date, minute }, tz);
@@ -47,7 +47,7 @@ export function validateRows(
   cells: readonly Cells[],
   known: KnownNames,
   now: Seconds,
-  tz: string,
+  tz: Zone,
 ): { rows: ShiftUploadRow[]; totalErrors: number } {
   const teamNames = known.teams.map(({ name }) => name);
   const [skills, subSkills, teams, units] = [known.industries, known.subSkills, teamNames, known.unitNumbers].map(
@@ -93,11 +93,12 @@ export function validateRows(
 /** For a row that has passed the checks. */
 export function rowRequest(
   row: Cells,
-  { user, tz }: Poster,
+  user: UserRecord,
   companyAddress: Address | undefined,
   teams: readonly Team[],
 ): FileShiftRequest {
-  const { day = 0, start = 0, end = 0 } = rowTimes(row, tz) ?? {};
+  const timeZone = zoneOfCard({ selectedCompanyAddress: companyAddress }, user);
+  const { day = 0, start = 0, end = 0 } = rowTimes(row, timeZone) ?? {};
   const rate = parseFloat(row.rate);
   return {
     'isABroadcastRequest.isTrue': true,
@@ -113,12 +114,12 @@ export function rowRequest(
     recurringShift: false,
     vacancies: parseInt(row.vacancies, 10),
     skill: row.skill,
-    shiftDate: formatIso(day, tz),
+    shiftDate: formatIso(day, timeZone),
     eventName: row.purchaseOrder,
     shiftStartTime: start,
     shiftEndTime: end,
     shiftNotes: row.shiftNotes,
-    timeZone: tz,
+    timeZone,
     travelTime: row.transitAllowance.replace(/hour/iu, '').trim() || null,
     weeklyEmployerInvoice: user.weeklyEmployerInvoice,
     uniforms: [],

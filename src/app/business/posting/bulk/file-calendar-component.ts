@@ -1,6 +1,6 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
 import { nowInSeconds } from '@app/core/time/present';
-import { formatTime } from '@app/core/time/time';
+import { formatTime, type Zone } from '@app/core/time/time';
 import { byDay, dayOf, spansOf } from '../../calendar/calendar-days';
 import { CalendarHeadComponent } from '../../calendar/calendar-head-component';
 import { CalendarViewsComponent } from '../../calendar/calendar-views-component';
@@ -55,20 +55,18 @@ import { rowTimes } from './bulk-rows';
 })
 export class FileCalendarComponent {
   readonly rows = input.required<readonly Cells[]>();
-  /** The zone in which the rows are meant. */
-  readonly tz = input.required<string>();
-  readonly shownZone = input.required<string>();
+  readonly zone = input.required<Zone>();
 
   protected readonly view = signal<'month' | 'week'>('month');
-  protected readonly today = computed(() => dayOf(nowInSeconds(), this.shownZone()));
+  protected readonly today = computed(() => dayOf(nowInSeconds(), this.zone()));
   protected readonly date = linkedSignal(() => this.today());
   protected readonly entries = computed(() => byDay(this.rows().flatMap((row, index) => this.entriesOf(row, index))));
 
   private entriesOf(row: Cells, index: number) {
-    const { start, end } = rowTimes(row, this.tz()) ?? {};
+    const { start, end } = rowTimes(row, this.zone()) ?? {};
     if (!start || !end) return [];
-    const [from, until] = [start, end].map((time) => formatTime(time, 'h:mma', this.shownZone()));
-    return spansOf(start, end, this.shownZone()).map((span, daysLater) => ({
+    const [from, until] = [start, end].map((time) => formatTime(time, 'h:mma', this.zone()));
+    return spansOf(start, end, this.zone()).map((span, daysLater) => ({
       ...span,
       key: String(index),
       skill: row.skill,

@@ -1,17 +1,19 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { UserRecord } from '@app/records/users/user-record';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import type { Team } from '@app/records/users/team';
 import { BusinessFrameComponent } from '../../business-frame-component';
 import { getDefaultCompanyAddress } from '../company-addresses';
-import { type PostingSetup, PostingSetupService } from '../posting-setup-service';
+import { PostingSetupService } from '../posting-setup-service';
 import type { ShiftUploadRow } from './bulk-columns';
 import { rowRequest } from './bulk-rows';
 import { BulkRun } from './bulk-run';
 import { MultiShiftFilePreviewComponent } from './multi-shift-file-preview-component';
 import { MultiShiftFileUploaderComponent } from './multi-shift-file-uploader-component';
+import { zoneOfCard } from '../card-dates';
 
 /** Where a business posts many shifts from one file. */
 @Component({
@@ -35,7 +37,8 @@ import { MultiShiftFileUploaderComponent } from './multi-shift-file-uploader-com
               [fileContent]="lines"
               [setup]="offered"
               [userData]="user"
-              (onBroadcastRequest)="handleCreatingShift($event, user, offered)"
+              [zone]="zoneOfCard({ selectedCompanyAddress: site() }, user)"
+              (onBroadcastRequest)="handleCreatingShift($event, user, offered.teams)"
             />
           } @else {
             <app-multi-shift-file-uploader (onFileUpload)="csvFileContent.set($event)" />
@@ -88,12 +91,13 @@ export class MultiShiftBuilderPage {
   protected readonly setups = inject(PostingSetupService);
   protected readonly run = inject(BulkRun);
   protected readonly setup = new Load(() => this.setups.load());
+  protected readonly zoneOfCard = zoneOfCard;
+  protected readonly site = computed(() => getDefaultCompanyAddress(this.setups.addresses()));
   protected readonly csvFileContent = signal<Record<string, string>[] | null>(null);
 
-  protected handleCreatingShift(rows: readonly ShiftUploadRow[], user: UserRecord, { tz, teams }: PostingSetup): void {
-    const address = getDefaultCompanyAddress(this.setups.addresses());
+  protected handleCreatingShift(rows: readonly ShiftUploadRow[], user: UserRecord, teams: readonly Team[]): void {
     this.csvFileContent.set(null);
-    void this.run.handleCreatingShift(rows.map((row) => rowRequest(row, { user, tz }, address, teams)));
+    void this.run.handleCreatingShift(rows.map((row) => rowRequest(row, user, this.site(), teams)));
   }
 
   protected resetBulkUploadProcess(): void {

@@ -3,12 +3,12 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { RunOnce } from '@app/core/async/run-once';
 import { capitalizeFirstCharacter } from '@app/core/text/texts';
 import { nowInSeconds } from '@app/core/time/present';
+import type { Zone } from '@app/core/time/time';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SharedToggleBarComponent } from '@app/ui/pickers/shared-toggle-bar-component';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { cityZone } from '../city-zone';
 import type { PostingSetup } from '../posting-setup-service';
 import {
   COLUMN_KEYS,
@@ -42,7 +42,7 @@ import { FileCalendarComponent } from './file-calendar-component';
         @if (showsCalendar()) {
           <app-load-state [of]="calendar" [shapes]="1" />
           @defer (when calendar.value()) {
-            <app-file-calendar [rows]="checked().rows" [tz]="setup().tz" [shownZone]="shownZone()" />
+            <app-file-calendar [rows]="checked().rows" [zone]="zone()" />
           }
         } @else {
           <app-data-table [columns]="columns()" [rows]="checked().rows" [unknownColumns]="unknownColumns()" />
@@ -69,6 +69,8 @@ export class MultiShiftFilePreviewComponent {
   readonly fileContent = input.required<readonly Record<string, string>[]>();
   readonly setup = input.required<PostingSetup>();
   readonly userData = input.required<UserRecord>();
+  /** Of the place at which the shifts will be. */
+  readonly zone = input.required<Zone>();
   readonly onBroadcastRequest = output<ShiftUploadRow[]>();
 
   private readonly popups = inject(PopupService);
@@ -83,7 +85,6 @@ export class MultiShiftFilePreviewComponent {
     async () => (this.showsCalendar() ? import('./file-calendar-component') : null),
     { per: this.showsCalendar },
   );
-  protected readonly shownZone = computed(() => cityZone(this.userData(), this.setup().tz));
   protected readonly miswritten = computed(() => miswrittenColumns(this.headers()));
   protected readonly missing = computed(() =>
     this.headers().length ? this.names().missingColumns.map(capitalizeFirstCharacter) : [],
@@ -96,9 +97,9 @@ export class MultiShiftFilePreviewComponent {
     })),
   );
   protected readonly checked = computed(() => {
-    const { allSkills: industries, subSkills, teams, tz } = this.setup();
+    const { allSkills: industries, subSkills, teams } = this.setup();
     const known = { industries, subSkills, teams, unitNumbers: this.userData().entityId?.unitNumber ?? [] };
-    return validateRows(this.fileContent().map(cellsOf), known, nowInSeconds(), tz);
+    return validateRows(this.fileContent().map(cellsOf), known, nowInSeconds(), this.zone());
   });
   protected readonly totalErrors = computed(
     () => this.checked().totalErrors + this.missing().length + this.miswritten().length,

@@ -29,7 +29,6 @@ import { findCardFault } from '../broadcast-card-check';
 import type { BroadcastCardState, SkillRateTable } from '../broadcast-card-state';
 import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
 import { firstCard } from '../broadcast-request/new-cards';
-import { dateAt } from '../card-dates';
 import { CompanyAddressesService } from '../company-addresses-service';
 import { NO_REPLY, postingRefusal } from '../posting-messages';
 import { PostingSetupService } from '../posting-setup-service';
@@ -99,8 +98,8 @@ export class DirectHirePage {
   }
 
   protected async broadcastNow(): Promise<void> {
-    const { card, poster, entity } = this.current() ?? {};
-    if (!card || !poster || !entity) return;
+    const { card, user, entity } = this.current() ?? {};
+    if (!card || !user || !entity) return;
     const rate = this.defaultRates()[card.selectedSkill]?.rate ?? card.rate.id;
     await this.actions.run('search-workers', {
       ask: () => this.isValidSingleBroadcast(card),
@@ -109,7 +108,7 @@ export class DirectHirePage {
         const search =
           card.eventType === 'single'
             ? this.jobs.searchStaffersForJob(entity._id, requests.stafferSearchQuery(card, rate))
-            : this.jobs.recurringShiftsDirectHireRequest(requests.recurringStafferSearchQuery(card, rate, poster));
+            : this.jobs.recurringShiftsDirectHireRequest(requests.recurringStafferSearchQuery(card, rate, user));
         // A `@defer` block that failed once stays away for good; the next search asks for the cards again.
         const [workers] = await Promise.all([search, import('./found-worker-component')]);
         return workers;
@@ -140,17 +139,17 @@ export class DirectHirePage {
   }
 
   protected async hireRostly(worker: FoundWorker): Promise<void> {
-    const { card: shown, poster, entity } = this.current() ?? {};
-    if (!shown || !poster || !entity) return;
+    const { card: shown, user, entity } = this.current() ?? {};
+    if (!shown || !user || !entity) return;
     // The card may show another skill by now.
     const card = { ...shown, selectedSkill: worker.targetted_skill.name, rate: this.searchedRate() };
-    const job = requests.directHireShiftRequest(card, worker, poster, entity);
+    const job = requests.directHireShiftRequest(card, worker, user, entity);
     await this.actions.run('direct-hire', {
       ask: () => this.isValidSingleBroadcast(card, isTooSoon(worker, entity, card) ? TOO_SOON : ''),
       send: () =>
         card.eventType === 'single'
           ? this.jobs.createShiftRequest(job)
-          : this.jobs.createDirectHireShiftRequest(requests.recurringHireRequest(job, card, worker._id, poster.tz)),
+          : this.jobs.createDirectHireShiftRequest(requests.recurringHireRequest(job, card, worker._id, user)),
       done: {
         heading: 'Request Created',
         message: 'Shift created. The Rostly will be sent a notification.',
@@ -172,15 +171,15 @@ export class DirectHirePage {
   }
 
   private current() {
-    const [card, user, tz] = [this.card(), this.userData(), this.setup.value()?.tz];
-    return user && tz ? { card, poster: { user, tz }, entity: user.entityId } : undefined;
+    const user = this.userData();
+    return user && { card: this.card(), user, entity: user.entityId };
   }
 
   private startCard(): void {
     const [user, setup] = [this.userData(), this.setup.value()];
     if (!user || !setup || this.card()) return;
     const offered = { ...setup, initialSubSkills: [], certificateRequired: [] };
-    const card = firstCard(offered, user, this.allAddressesOfCompany(), dateAt(nowInSeconds(), setup.tz));
+    const card = firstCard(offered, user, this.allAddressesOfCompany(), nowInSeconds());
     this.card.set({ ...card, homecareShift: { isTrue: false } });
   }
 }

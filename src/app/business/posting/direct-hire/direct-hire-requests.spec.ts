@@ -4,10 +4,11 @@ import type { BusinessEntity, UserRecord } from '@app/records/users/user-record'
 import type { BroadcastCardState } from '../broadcast-card-state';
 import { directHireShiftRequest, recurringHireRequest } from './direct-hire-requests';
 import type { FoundWorker } from './found-workers';
+import { TORONTO } from '@testing/zones';
 
-const tz = 'America/Toronto';
+const tz = TORONTO;
 const entity = { _id: 'own', address: { city: 'Ottawa' } } as BusinessEntity;
-const poster = { user: { entityId: entity } as UserRecord, tz };
+const user = { entityId: entity } as UserRecord;
 const worker = { _id: 'cleo', targetted_skill: { name: 'bartender', rate: 22 } } as FoundWorker;
 
 function timing(day: number, hour: number, unpaidBreak: string) {
@@ -28,8 +29,8 @@ it('offers several dates with all that the card was given', () => {
     multipleTimingsValues: [timing(18, 23, '45 minutes'), timing(20, 9, '')],
   } as unknown as BroadcastCardState;
 
-  const job = directHireShiftRequest(card, worker, poster, entity);
-  expect(recurringHireRequest(job, card, worker._id, tz)).toMatchObject({
+  const job = directHireShiftRequest(card, worker, user, entity);
+  expect(recurringHireRequest(job, card, worker._id, user)).toMatchObject({
     job: { rate: 22, timeZone: tz, unitNumber: 'patio', disclaimer: 'Black shirt', isTrainingShift: true },
     jobDates: ['01/18/2027', '01/20/2027'],
     distinctTimingShifts: [

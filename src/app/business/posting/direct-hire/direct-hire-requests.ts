@@ -1,14 +1,13 @@
-import { HOUR, formatIso, formatTime } from '@app/core/time/time';
+import { HOUR, formatIso, formatTime, type Zone } from '@app/core/time/time';
 import type {
   DirectHireShiftRequest,
   DistinctTimingShift,
   RecurringHireRequest,
 } from '@app/records/requests/posting-requests';
-import type { BusinessEntity } from '@app/records/users/user-record';
+import type { BusinessEntity, UserRecord } from '@app/records/users/user-record';
 import type { RateOption } from '../broadcast-card-state';
-import type { PostedCard, Poster } from '../broadcast-requests';
-import { sortMultipleDates } from '../card-dates';
-import { cityZone } from '../city-zone';
+import type { PostedCard } from '../broadcast-requests';
+import { sortMultipleDates, zoneOfCard } from '../card-dates';
 import type { FoundWorker } from './found-workers';
 
 type Pair = readonly [name: string, value: string | number | boolean];
@@ -22,11 +21,11 @@ const timesOf = (card: PostedCard) => ({
 const formatUniforms = ({ uniforms = [] }: PostedCard) =>
   uniforms.filter(({ isSelected }) => isSelected).map(({ name }) => name);
 
-function getDistinctTimeValues(card: PostedCard, tz: string, timeZone = tz): DistinctTimingShift[] {
+function getDistinctTimeValues(card: PostedCard, timeZone: Zone): DistinctTimingShift[] {
   return ((card.setDifferentTime && card.multipleTimingsValues) || []).map(({ startTime, endTime }) => ({
     shiftStartTime: startTime.value ?? 0,
     shiftEndTime: endTime.value ?? 0,
-    shiftDay: formatTime(startTime.value, 'dddd', tz),
+    shiftDay: formatTime(startTime.value, 'dddd', timeZone),
     skill: card.selectedSkill,
     employerSpecifiedRate: card.rate.id,
     timeZone,
@@ -50,10 +49,10 @@ export function stafferSearchQuery(card: PostedCard, defaultRate: number): strin
   return `${query}&uniforms=${formatUniforms(card).map(encodeURIComponent).join(',')}&isTipIncluded=${card.isTipIncluded}`;
 }
 
-export function recurringStafferSearchQuery(card: PostedCard, defaultRate: number, { user, tz }: Poster): string {
+export function recurringStafferSearchQuery(card: PostedCard, defaultRate: number, user: UserRecord): string {
   const { start, end } = timesOf(card);
   const dates = sortMultipleDates(card.selectedMultipleDates);
-  const timings = getDistinctTimeValues(card, tz);
+  const timings = getDistinctTimeValues(card, zoneOfCard(card, user));
   const first = timings.at(0);
   return queryOf([
     ['companyAddress', JSON.stringify(card.selectedCompanyAddress ?? {})],
@@ -80,11 +79,12 @@ export function offeredRate(rate: RateOption, { targetted_skill }: FoundWorker):
 export function directHireShiftRequest(
   card: PostedCard,
   worker: FoundWorker,
-  { user, tz }: Poster,
+  user: UserRecord,
   entity: BusinessEntity,
 ): DirectHireShiftRequest {
   const { start, end } = timesOf(card);
   const patient = card.homecareShift.patients?.at(0);
+  const timeZone = zoneOfCard(card, user);
   return {
     skill: card.selectedSkill,
     rate: offeredRate(card.rate, worker),
@@ -96,8 +96,8 @@ export function directHireShiftRequest(
     entity_id: entity,
     shiftStartTime: start,
     shiftEndTime: end,
-    shiftDate: formatIso(start, tz),
-    timeZone: cityZone(user, tz),
+    shiftDate: formatIso(start, timeZone),
+    timeZone,
     isAFutureBooking_isTrue: true,
     companyAddress: card.selectedCompanyAddress,
     commission: user.commission,
@@ -119,7 +119,7 @@ export function recurringHireRequest(
   job: DirectHireShiftRequest,
   card: PostedCard,
   stafferId: string,
-  tz: string,
+  user: UserRecord,
 ): RecurringHireRequest {
   const jobDates = sortMultipleDates(card.selectedMultipleDates);
   return {
@@ -130,7 +130,7 @@ export function recurringHireRequest(
     endTime: job.shiftEndTime,
     jobDates,
     stafferId,
-    distinctTimingShifts: getDistinctTimeValues(card, tz, job.timeZone).map((timing, row) => ({
+    distinctTimingShifts: getDistinctTimeValues(card, zoneOfCard(card, user)).map((timing, row) => ({
       ...timing,
       unpaidBreak: card.multipleTimingsValues?.[row].unpaidBreak || undefined,
     })),

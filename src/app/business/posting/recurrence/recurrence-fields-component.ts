@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
-import { type Seconds, formatTime } from '@app/core/time/time';
+import { type Seconds, formatTime, type Zone } from '@app/core/time/time';
 import type { TimeOption } from '@app/records/shifts/shift-options';
 import type { TimeControl } from '@app/shifts/rules/time-errors';
 import { FormCircularCheckboxComponent } from '@app/ui/forms/form-circular-checkbox-component';
@@ -83,7 +83,7 @@ const optionsOf = (...values: string[]) => values.map((value) => ({ label: value
 })
 export class RecurrenceFieldsComponent {
   readonly fields = input.required<FieldTree<Recurrence>>();
-  readonly zone = input.required<string>();
+  readonly zone = input.required<Zone>();
   readonly dateLabel = input.required<string>();
   /** A time on the first day that may be chosen. */
   readonly earliest = input.required<Seconds>();

@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest';
 import { formatIso, timeAt } from '@app/core/time/time';
 import { newRecurrence, startingOn } from './recurrence';
+import { VANCOUVER } from '@testing/zones';
 
-const zone = 'America/Vancouver';
+const zone = VANCOUVER;
 const at = (hour: number, minute = 0) => timeAt({ year: 2024, month: 1, day: 6, hour, minute }, zone);
 
 it('keeps a night shift overnight on another date, across a clock change', () => {

@@ -1,18 +1,18 @@
-import { type Seconds, isSameDay, timeAt, wallClock } from '@app/core/time/time';
+import { type Seconds, isSameDay, timeAt, wallClock, type Zone } from '@app/core/time/time';
 import type { RecurrenceRule } from '@app/records/requests/posting-requests';
 import type { RecurrentShiftTemplate } from '@app/records/shifts/shift';
 import type { TimeOption } from '@app/records/shifts/shift-options';
 import { quarterHours } from '@app/shifts/rules/quarter-hours';
-import { dateAt, midnight, sameClockOn } from '../card-dates';
+import { dateAt, midnight, sameClockOn, sameReading } from '../card-dates';
 
 export const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
 /** A repetition as its fields hold it. The times are those of the first day; 0 where none is chosen. */
 export type Recurrence = Omit<RecurrenceRule, 'endDate' | 'frequency'> & { frequency: string };
 
-export const timesOn = (date: string, zone: string): TimeOption[] => quarterHours(midnight(date, zone), 0, false, zone);
+export const timesOn = (date: string, zone: Zone): TimeOption[] => quarterHours(midnight(date, zone), 0, false, zone);
 
-export function newRecurrence(now: Seconds, zone: string): Recurrence {
+export function newRecurrence(now: Seconds, zone: Zone): Recurrence {
   const at = (hour: number) => timeAt({ ...wallClock(now, zone), hour, minute: 0, second: 0 }, zone);
   return {
     frequency: 'Weekly',
@@ -24,7 +24,7 @@ export function newRecurrence(now: Seconds, zone: string): Recurrence {
   };
 }
 
-export function recurrenceOf(template: RecurrentShiftTemplate, from: Seconds, zone: string): Recurrence {
+export function recurrenceOf(template: RecurrentShiftTemplate, from: Seconds, zone: Zone): Recurrence {
   const { intervalType: frequency, interval, startTime, endTime, days } = template;
   const saved = { frequency, repeatInterval: String(interval), startTime, endTime, days, startDate: '' };
   return startingOn(frequency === 'Daily' ? withFrequency(saved, frequency) : saved, dateAt(from, zone), zone);
@@ -37,7 +37,7 @@ export function withFrequency(recurrence: Recurrence, frequency: string): Recurr
 }
 
 /** The same clock times on another date; an end after midnight stays there. */
-export function startingOn(recurrence: Recurrence, startDate: string, zone: string): Recurrence {
+export function startingOn(recurrence: Recurrence, startDate: string, zone: Zone): Recurrence {
   const { startTime, endTime } = recurrence;
   const offered = new Set(timesOn(startDate, zone).map(({ value }) => value));
   const moved = (time: Seconds, nights: number): Seconds => {
@@ -46,6 +46,12 @@ export function startingOn(recurrence: Recurrence, startDate: string, zone: stri
   };
   const isOvernight = startTime > 0 && endTime > startTime && !isSameDay(startTime, endTime, zone);
   return { ...recurrence, startDate, startTime: moved(startTime, 0), endTime: moved(endTime, Number(isOvernight)) };
+}
+
+/** Another place, and the same readings on its clocks. */
+export function onOtherClocks(recurrence: Recurrence, from: Zone, to: Zone): Recurrence {
+  const moved = (time: Seconds): Seconds => time && sameReading(time, from, to);
+  return { ...recurrence, startTime: moved(recurrence.startTime), endTime: moved(recurrence.endTime) };
 }
 
 export function ruleOf(recurrence: Recurrence): RecurrenceRule {

@@ -1,10 +1,11 @@
 import { Component, computed, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
 import { FormField, apply, disabled, form, min, required } from '@angular/forms/signals';
 import { nowInSeconds } from '@app/core/time/present';
+import { zoneOfAddress } from '@app/core/places/clocks';
 import type { RecurrentShiftTemplateRequest } from '@app/records/requests/posting-requests';
 import type { ShiftTask } from '@app/records/shifts/home-care';
 import { availableTransitAllowanceOptions, availableUnpaidBreakOptions } from '@app/records/shifts/shift-options';
-import type { UserRecord } from '@app/records/users/user-record';
+import type { Address, UserRecord } from '@app/records/users/user-record';
 import { ShiftHeaderComponent } from '@app/shifts/views/shift-header-component';
 import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
 import { FormSubmitButtonComponent } from '@app/ui/forms/form-submit-button-component';
@@ -18,7 +19,7 @@ import { BroadcastCommonMethodsService } from '../broadcast-common-methods-servi
 import { getDefaultCompanyAddress } from '../company-addresses';
 import { OptionFieldComponent } from '../option-field-component';
 import type { PostingSetup } from '../posting-setup-service';
-import { newRecurrence, ruleOf } from './recurrence';
+import { newRecurrence, onOtherClocks, ruleOf } from './recurrence';
 import { recurrenceChecks } from './recurrence-checks';
 import { RecurrenceFieldsComponent } from './recurrence-fields-component';
 
@@ -53,7 +54,10 @@ export class TemplateFormComponent {
   protected readonly openedAt = nowInSeconds();
   protected readonly allowances = availableTransitAllowanceOptions();
   protected readonly breaks = availableUnpaidBreakOptions();
-  protected readonly patient = signal<PatientChoice | null>(null);
+  private readonly site = linkedSignal(() => untracked(() => this.defaultSite()));
+  private readonly patient = signal<PatientChoice | null>(null);
+  private readonly address = computed(() => this.patient()?.address ?? this.site());
+  protected readonly zone = computed(() => zoneOfAddress(this.address()));
   protected readonly tasks = signal<ShiftTask[]>([]);
   protected readonly selectedSubSkills = signal<string[]>([]);
   protected readonly homeCare = computed(() => this.user().entityId?.homecareClient);
@@ -80,6 +84,12 @@ export class TemplateFormComponent {
     this.typed.update((typed) => ({ ...typed, skill, rate: skill ? this.rates()[2] : typed.rate }));
   }
 
+  protected choosePatient(patient: PatientChoice): void {
+    const from = this.zone();
+    this.patient.set(patient);
+    this.typed.update((typed) => ({ ...typed, recurrence: onOtherClocks(typed.recurrence, from, this.zone()) }));
+  }
+
   protected handleTeamChange(broadcastToTeam: boolean): void {
     this.typed.update((typed) => ({ ...typed, broadcastToTeam, team: '' }));
   }
@@ -87,30 +97,34 @@ export class TemplateFormComponent {
   protected submit(): void {
     if (!this.check.passes(this.fields)) return;
     const { recurrence, team, unpaidBreak, ...job } = this.typed();
-    const { address: main = { street: '' }, otherAddresses = [] } = this.user();
     const { id, address } = this.patient() ?? {};
     const patient = address ? { id: id ?? '', address } : null;
     this.completed.emit({
       ...job,
       selectedSubSkills: this.selectedSubSkills(),
-      companyAddress: address ?? getDefaultCompanyAddress([...otherAddresses, main]) ?? main,
+      companyAddress: this.address(),
       unpaidBreak: this.breaks.find(({ value }) => value === unpaidBreak)?.value ?? '',
       recurrentShiftTemplate: ruleOf(recurrence),
       homecareShift: { isTrue: Boolean(patient ?? this.tasks().length), tasks: this.tasks(), patient },
       team: this.setup().teams.find(({ _id }) => _id === team) ?? null,
-      timeZone: this.setup().tz,
+      timeZone: this.zone(),
     });
   }
 
+  private defaultSite(): Address {
+    const { address: main = { street: '' }, otherAddresses = [] } = this.user();
+    return getDefaultCompanyAddress([...otherAddresses, main]) ?? main;
+  }
+
   private defaults() {
-    const { industries, defaultRates, tz } = this.setup();
+    const { industries, defaultRates } = this.setup();
     return {
       skill: industries[0],
       vacancies: 1,
       rate: this.common.getRates(defaultRates, industries[0])[2],
       travelTime: '',
       unpaidBreak: '',
-      recurrence: newRecurrence(nowInSeconds(), tz),
+      recurrence: newRecurrence(nowInSeconds(), this.zone()),
       broadcastToTeam: false,
       team: '',
       shiftNotes: '',

@@ -1,7 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { FormField, form, pattern, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
-import { formatTime } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { SpecificShiftsDeletion } from '@app/records/requests/shift-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import { RecurrentShiftListComponent } from '@app/shifts/views/recurrent-shift-list-component';
@@ -87,12 +87,10 @@ export class CancelRecurrentShiftsComponent {
     pattern(reason, /\S/u);
   });
   protected readonly rows = computed(() =>
-    this.shifts().map(({ _id, shiftStartTime, shiftEndTime, timeZone }): Record<string, string> => ({
-      _id,
-      Date: formatTime(shiftStartTime, 'DD MMM', timeZone),
-      'Start Time': formatTime(shiftStartTime, 'hh:mm A', timeZone),
-      'End Time': formatTime(shiftEndTime, 'hh:mm A', timeZone),
-    })),
+    this.shifts().map((shift): Record<string, string> => {
+      const { start, end } = shiftClock(shift);
+      return { _id: shift._id, Date: start('DD MMM'), 'Start Time': start('hh:mm A'), 'End Time': end('hh:mm A') };
+    }),
   );
 
   protected select(isSelected: boolean, from: number, until?: number): void {

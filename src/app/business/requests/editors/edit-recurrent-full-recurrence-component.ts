@@ -1,6 +1,7 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { nowInSeconds } from '@app/core/time/present';
+import type { Zone } from '@app/core/time/time';
 import type { RecurrentShiftTemplateEdit } from '@app/records/requests/posting-requests';
 import type { RecurrentShiftTemplate } from '@app/records/shifts/shift';
 import { RecurrenceFieldsComponent } from '../../posting/recurrence/recurrence-fields-component';
@@ -30,7 +31,7 @@ import { recurrenceOf, ruleOf } from '../../posting/recurrence/recurrence';
 })
 export class EditRecurrentFullRecurrenceComponent {
   readonly template = input.required<RecurrentShiftTemplate>();
-  readonly timeZone = input.required<string>();
+  readonly timeZone = input.required<Zone>();
 
   protected readonly earliest = computed(() => Math.max(this.template().startDate, nowInSeconds()));
   private readonly typed = linkedSignal(() => recurrenceOf(this.template(), this.earliest(), this.timeZone()));

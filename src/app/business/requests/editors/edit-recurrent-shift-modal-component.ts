@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { defaultZone } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { RecurrentShiftTemplateEdit, RecurringShiftsBulkEdit } from '@app/records/requests/posting-requests';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { FormCheck } from '@app/ui/page/form-check';
@@ -66,7 +66,7 @@ export class EditRecurrentShiftModalComponent {
   protected readonly submitView = signal(false);
   protected readonly unChangeView = signal(false);
   protected readonly shifts = computed(() => this.jobItem().jobs ?? []);
-  protected readonly timeZone = computed(() => this.shifts()[0]?.timeZone ?? defaultZone());
+  protected readonly timeZone = computed(() => shiftClock(this.shifts()[0] ?? this.jobItem()).zone);
 
   /** "Yes, proceed" takes the place of "Save": the second half of a double tap must not press it. */
   protected tap({ detail }: MouseEvent): boolean {

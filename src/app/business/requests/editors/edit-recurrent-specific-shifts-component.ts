@@ -1,7 +1,7 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
 import { FormField, applyEach, form, validate } from '@angular/forms/signals';
 import { nowInSeconds } from '@app/core/time/present';
-import { type Seconds, formatTime } from '@app/core/time/time';
+import { type Seconds, formatTime, type Zone } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
 import {
   type ShiftOption,
@@ -75,7 +75,7 @@ const labelOf = (options: readonly ShiftOption[], chosen: string): string =>
 })
 export class EditRecurrentSpecificShiftsComponent {
   readonly shifts = input.required<readonly Shift[]>();
-  readonly timeZone = input.required<string>();
+  readonly timeZone = input.required<Zone>();
   readonly submitView = input(false);
 
   private readonly day = computed(() => clockDay(nowInSeconds(), this.timeZone()));

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { formatTime } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { UnitNumberChange } from '@app/records/requests/shift-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import { JobService } from '@app/shifts/calls/job-service';
@@ -78,8 +78,9 @@ export class EditUnitNumberComponent {
   /** By shift id. */
   protected readonly picked = new Map<string, string>();
 
-  protected timesOf({ shiftStartTime: start, shiftEndTime: end, timeZone }: Shift): string {
-    return `${formatTime(start, 'MMM DD/YY, hh:mma', timeZone)} - ${formatTime(end, 'hh:mma', timeZone)}`;
+  protected timesOf(shift: Shift): string {
+    const { start, end } = shiftClock(shift);
+    return `${start('MMM DD/YY, hh:mma')} - ${end('hh:mma')}`;
   }
 
   protected async handleSaveUnitNumber(): Promise<void> {

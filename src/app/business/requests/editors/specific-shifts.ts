@@ -1,4 +1,5 @@
-import { DAY, type Seconds, addDays, formatTime, isSameDay } from '@app/core/time/time';
+import { DAY, type Seconds, addDays, formatTime, isSameDay, type Zone } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { RecurringShiftsBulkEdit } from '@app/records/requests/posting-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import { UnpaidBreak } from '@app/records/shifts/shift-options';
@@ -9,13 +10,14 @@ export type SpecificShiftForm = RecurringShiftsBulkEdit['jobs'][number];
 export const ROW_DATE = 'DD MMM,YY';
 
 /** The server reads only the clock from a row's times. They lie on today, unless a clock change would bend them. */
-export function clockDay(now: Seconds, zone: string): Seconds {
+export function clockDay(now: Seconds, zone: Zone): Seconds {
   const isSteady = addDays(now, 2, zone) - addDays(now, -1, zone) === 3 * DAY;
   return isSteady ? now : addDays(now, 7, zone);
 }
 
 export function rowOf(shift: Shift, day: Seconds): SpecificShiftForm {
-  const { _id, shiftStartTime: start, shiftEndTime: end, timeZone: zone } = shift;
+  const { _id, shiftStartTime: start, shiftEndTime: end } = shift;
+  const { zone } = shiftClock(shift);
   const date = dateAt(day, zone);
   return {
     shiftDate: formatTime(start, ROW_DATE, zone),

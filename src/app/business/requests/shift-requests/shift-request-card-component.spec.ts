@@ -13,8 +13,9 @@ import type { ListedShiftRequest } from '../requests-contract';
 import { ShiftRequestActions } from '../shift-request-actions';
 import { ShiftRequestList } from '../shift-request-list';
 import { ShiftRequestCardComponent } from './shift-request-card-component';
+import { VANCOUVER } from '@testing/zones';
 
-const timeZone = 'America/Vancouver';
+const timeZone = VANCOUVER;
 const at = (time: string) => parseIso(time, timeZone)!;
 const worker = (_id: string, firstName: string): UserRecord => ({ _id, type: 'staffer', firstName, lastName: 'Lee' });
 const applied = (staffer: string): BroadcastRecipient => ({ staffer, status: 'interested' });

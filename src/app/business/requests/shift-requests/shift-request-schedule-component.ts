@@ -1,6 +1,6 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
+import { shiftClock } from '@app/core/places/clocks';
 import type { ListedShiftRequest } from '../requests-contract';
 
 const SHOWN_AT_FIRST = 3;
@@ -8,19 +8,20 @@ const SHOWN_AT_FIRST = 3;
 /** The single shifts of a request, of a long group the first few. */
 @Component({
   selector: 'app-shift-request-schedule',
-  imports: [MomentPipeUnixPipe, TranslatePipe],
+  imports: [TranslatePipe],
   template: `
     @for (job of shown(); track job._id) {
       @if (!$first) {
         <span aria-hidden="true"> | </span>
       }
+      @let clock = shiftClock(job);
       <span>
-        <b>{{ job.shiftStartTime | momentPipeUnix: 'MMM DD' : job.timeZone }}:</b>
+        <b>{{ clock.start('MMM DD') }}:</b>
         {{ 'OPEN_REQUESTS.From' | translate }}
         <time>
-          {{ job.shiftStartTime | momentPipeUnix: 'hh:mma' : job.timeZone }}
+          {{ clock.start('hh:mma') }}
           {{ 'OPEN_REQUESTS.to' | translate }}
-          {{ job.shiftEndTime | momentPipeUnix: 'hh:mma' : job.timeZone }}</time
+          {{ clock.end('hh:mma') }}</time
         >
         @if (job.break) {
           <span>, {{ 'OPEN_REQUESTS.Unpaid Break of' | translate }} {{ job.break.unpaid }}</span>
@@ -76,6 +77,7 @@ export class ShiftRequestScheduleComponent {
   readonly jobItem = input.required<ListedShiftRequest>();
   readonly editUnitNumber = output<void>();
 
+  protected readonly shiftClock = shiftClock;
   protected readonly viewAll = linkedSignal({ source: this.jobItem, computation: () => false });
   protected readonly count = computed(() => this.jobItem().jobs?.length ?? 0);
   protected readonly shown = computed(() => {

@@ -1,13 +1,14 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { convertDaysToShortFormat, formatShiftInterval, shiftInformation } from '@app/shifts/rules/recurring-shifts';
-import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
+import { shiftClock } from '@app/core/places/clocks';
+import type { Shift } from '@app/records/shifts/shift';
 import type { ListedShiftRequest } from '../requests-contract';
 
 /** The tab on top of a request's card: what kind of request it is, and its dates. */
 @Component({
   selector: 'app-shift-tag',
-  imports: [MomentPipeUnixPipe, TranslatePipe],
+  imports: [TranslatePipe],
   template: `
     @let item = jobItem();
     @if (showTrainingStyle()) {
@@ -28,9 +29,9 @@ import type { ListedShiftRequest } from '../requests-contract';
         }
         @if (item.shiftStartTime) {
           <p class="line">
-            <time>{{ item.shiftStartTime | momentPipeUnix: 'MMM DD' : item.timeZone }}</time>
+            <time>{{ startOf(item) }}</time>
             @if (lastShift(); as last) {
-              - <time>{{ last.shiftStartTime | momentPipeUnix: 'MMM DD' : last.timeZone }}</time>
+              - <time>{{ startOf(last) }}</time>
             }
           </p>
         }
@@ -38,8 +39,8 @@ import type { ListedShiftRequest } from '../requests-contract';
         <h2><i class="fa fa-repeat" aria-hidden="true"></i> {{ 'OPEN_REQUESTS.Recurring shift' | translate }}</h2>
         <p class="line">{{ shiftInterval() }} on {{ shiftIntervalDays() }}</p>
         <p class="line">
-          <time>{{ template()!.startDate | momentPipeUnix: 'MMM DD' : item.timeZone }}</time> -
-          <time>{{ lastShift()!.shiftStartTime | momentPipeUnix: 'MMM DD' : lastShift()!.timeZone }}</time>
+          <time>{{ startOf({ shiftStartTime: template()!.startDate, timeZone: item.timeZone }) }}</time> -
+          <time>{{ startOf(lastShift()!) }}</time>
         </p>
       }
     </div>
@@ -124,6 +125,7 @@ import type { ListedShiftRequest } from '../requests-contract';
 export class ShiftTagComponent {
   readonly jobItem = input.required<ListedShiftRequest>();
 
+  protected readonly startOf = (shift: Pick<Shift, 'shiftStartTime' | 'timeZone'>) => shiftClock(shift).start('MMM DD');
   protected readonly showTrainingStyle = computed(() => Boolean(this.jobItem().isTrainingShift));
   protected readonly template = computed(() => this.jobItem().recurrentShiftTemplateId);
   protected readonly isGroup = computed(() => Boolean(this.jobItem().recurringShift?.isTrue));

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatSpan, formatTime } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { Shift } from '@app/records/shifts/shift';
 import { totalTimeWorked } from '@app/shifts/rules/worked-time';
 import { CareNotesService } from '../../requests/home-care/care-notes-service';
@@ -12,8 +13,6 @@ import { RateNowComponent } from '../rating/rate-now-component';
 import type { StafferRatingChoice, WorkerAssignment } from '../rating/staffer-rating';
 import { WorkerPictureComponent } from '../worker-picture-component';
 import { addressLine, calculateClockOut } from './hire-lines';
-
-const clock = (time?: number | null): string => (time ? formatTime(time, 'hh:mm A') : '');
 
 /** One worker on one past shift. */
 @Component({
@@ -101,15 +100,17 @@ export class PreviousHireCardComponent {
   protected readonly credentials = inject(CredentialsViewerService);
 
   protected readonly lines = computed(() => {
-    const { skill = '', shiftStartTime, companyAddress, break: pause } = this.jobItem();
+    const { skill = '', companyAddress, break: pause } = this.jobItem();
     const entry = this.stafferData();
+    const { zone, start } = shiftClock(this.jobItem());
+    const clock = (time?: number | null): string => (time ? formatTime(time, 'hh:mm A', zone) : '');
     return {
       name: nameLine(entry.staffer),
       skill: skill.charAt(0).toUpperCase() + skill.slice(1),
       address: companyAddress ? addressLine(companyAddress) : '',
       facts: [
         ['Total Time Worked', `${formatSpan(totalTimeWorked(entry, nowInSeconds()), 'hh:mm')} Hours`],
-        ['Date', formatTime(shiftStartTime, 'MMM.DD.YYYY')],
+        ['Date', start('MMM.DD.YYYY')],
         ['Clock In', clock(entry.tracker?.start)],
         ['Clock Out', clock(calculateClockOut(entry.tracker?.end, pause?.unpaid))],
       ],

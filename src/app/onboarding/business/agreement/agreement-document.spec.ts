@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { formatIso } from '@app/core/time/time';
+import { formatIso, UTC } from '@app/core/time/time';
 import type { Address } from '@app/records/users/user-record';
 import { buildClientAgreementContent } from './agreement-document';
 import { agreementVariantOf } from './agreement-rules';
@@ -26,7 +26,7 @@ it.each([
 });
 
 it('names the company, its state, the day on the device and where it was signed from', () => {
-  const contract_signed = formatIso(new Date(2027, 2, 22, 23, 30).getTime() / 1000, 'UTC');
+  const contract_signed = formatIso(new Date(2027, 2, 22, 23, 30).getTime() / 1000, UTC);
   const user = { ...business('Healthcare', 'Albany', 'New_York'), contract_signed, ip: '192.0.2.7' };
   const content = buildClientAgreementContent(user, 'Elm $& Oak');
   expect(content[2]).toMatch(/22nd day of March , 2027 .* Elm \$& Oak .* laws of New York\.$/);

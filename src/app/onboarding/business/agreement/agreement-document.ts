@@ -1,18 +1,19 @@
 import type { Content } from 'pdfmake/interfaces';
-import { type Seconds, formatTime, parseIso } from '@app/core/time/time';
+import { type Seconds, formatTime, parseIso, type Zone } from '@app/core/time/time';
+import { ownZone } from '@app/core/places/clocks';
 import type { UserRecord } from '@app/records/users/user-record';
 import { type AgreementVariant, documentVariantOf, runsOf, withState } from './agreement-rules';
 import { englishParts as parts } from './general-agreement-en-texts';
 import { generalAgreements } from './general-agreement-table';
 import { HOSPITALITY_TITLE, hospitalityTerms } from './hospitality-terms-texts';
 
-type Signer = Pick<UserRecord, '_id' | 'companyType' | 'address' | 'contract_signed' | 'ip'>;
+type Signer = Pick<UserRecord, '_id' | 'companyType' | 'address' | 'entityId' | 'contract_signed' | 'ip'>;
 
 const BREAK = '\n';
 const PARAGRAPH = { nodeName: 'DIV', style: ['html-div', 'para'] };
 const HEADING = { nodeName: 'H1', fontSize: 16, bold: true, style: ['html-h1', 'para-heading'] };
 
-/** The agreement as a PDF's content: in English whatever the app's language, dated in the device's zone. */
+/** The agreement as a PDF's content: in English whatever the app's language, dated by the clock of the company's town. */
 export function buildClientAgreementContent(
   user: Signer,
   companyName: string,
@@ -43,8 +44,8 @@ function block(text: string, kind: typeof PARAGRAPH): Content {
 
 function generalContent(user: Signer, companyName: string, variant: 'canadian' | 'american'): Content[] {
   const { title, aroundName, recitalsHeading, recitals, clauses } = generalAgreements[variant];
-  const signed = (pattern: string): string =>
-    formatTime(signingTime(user), pattern, Intl.DateTimeFormat().resolvedOptions().timeZone);
+  const zone = ownZone(user);
+  const signed = (pattern: string): string => formatTime(signingTime(user, zone), pattern, zone);
   const date = `the ${signed('Do')} day of ${signed('MMMM')} , ${signed('YYYY')}`;
   const [beforeName, afterName] = aroundName.map((key) => withState(parts[key], user));
   const section = (heading: string, paragraphs: readonly string[]): Content[] =>
@@ -75,6 +76,6 @@ function generalContent(user: Signer, companyName: string, variant: 'canadian' |
 }
 
 /** Without a signing, the making of the account: an id begins with that time. */
-function signingTime({ _id, contract_signed }: Signer): Seconds {
-  return parseIso(contract_signed) ?? parseInt(_id.slice(0, 8), 16);
+function signingTime({ _id, contract_signed }: Signer, zone: Zone): Seconds {
+  return parseIso(contract_signed, zone) ?? parseInt(_id.slice(0, 8), 16);
 }

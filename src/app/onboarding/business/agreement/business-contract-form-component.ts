@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, output, resource, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { getTimezoneByCity } from '@app/core/places/regions';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatIso } from '@app/core/time/time';
+import { ownZone } from '@app/core/places/clocks';
 import { AgreementDecision } from '@app/records/onboarding/agreement-decision';
 import { LATEST_CLIENT_CONTRACT_VERSION } from '@app/records/onboarding/contract-versions';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -85,14 +85,13 @@ export class BusinessContractFormComponent {
   protected readonly agreementAccepted = signal(false);
 
   protected submit(aggrement: AgreementDecision): void {
-    const { city, province } = this.user().address ?? {};
     this.formSubmitted.emit({
       aggrement,
       variant: this.variant(),
       companyName: this.companyName(),
       clientNewContract: this.variant() === 'hospitality' ? LATEST_CLIENT_CONTRACT_VERSION : 1,
       clientAcceptedContract: this.agreementAccepted(),
-      contract_signed: formatIso(nowInSeconds(), getTimezoneByCity(city, province)),
+      contract_signed: formatIso(nowInSeconds(), ownZone(this.user())),
     });
   }
 }

@@ -2,6 +2,7 @@ import { Component, computed, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime } from '@app/core/time/time';
+import { ownZone } from '@app/core/places/clocks';
 import type { UserRecord } from '@app/records/users/user-record';
 import { withState } from './agreement-rules';
 import type { PartKey } from './general-agreement-en-texts';
@@ -15,7 +16,7 @@ import { generalAgreements } from './general-agreement-table';
     @let text = parts();
     @let order = agreement();
     <p>
-      {{ text['ca-intro-a'] }} {{ todayDate }} {{ text[order.aroundName[0]] }}
+      {{ text['ca-intro-a'] }} {{ todayDate() }} {{ text[order.aroundName[0]] }}
       <input
         #name
         class="field"
@@ -63,7 +64,7 @@ export class GeneralAgreementComponent {
   readonly user = input.required<UserRecord>();
   readonly companyName = model.required<string>();
 
-  protected readonly todayDate = formatTime(nowInSeconds(), 'DD/MM/YYYY');
+  protected readonly todayDate = computed(() => formatTime(nowInSeconds(), 'DD/MM/YYYY', ownZone(this.user())));
   protected readonly agreement = computed(() => generalAgreements[this.variant()]);
   protected readonly afterName = computed(() => withState(this.parts()[this.agreement().aroundName[1]], this.user()));
   protected readonly clauses = computed(() =>

@@ -69,10 +69,10 @@ export class VssAttestationPage {
   protected readonly statements = statements;
   protected readonly choicesOf = choicesOf;
   protected readonly clauses = [1, 2, 3, 4, 5, 6, 7, 8];
-  protected readonly today = formatTime(nowInSeconds(), 'MM/DD/YYYY');
+  protected readonly today = formatTime(nowInSeconds(), 'MM/DD/YYYY', this.signedIn.zone());
   protected readonly dateConfig = {
     format: 'MM/DD/YYYY',
-    max: formatTime(nowInSeconds(), 'YYYY-MM-DD'),
+    max: formatTime(nowInSeconds(), 'YYYY-MM-DD', this.signedIn.zone()),
     showGoToCurrent: true,
   };
   private readonly names = computed(() => [this.user()?.firstName ?? '', this.user()?.lastName ?? '']);

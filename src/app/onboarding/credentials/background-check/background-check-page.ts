@@ -3,7 +3,7 @@ import { form, readonly, required } from '@angular/forms/signals';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { nowInSeconds } from '@app/core/time/present';
-import { formatTime, timeAt, wallClock } from '@app/core/time/time';
+import { formatTime, timeAt, wallClock, UTC } from '@app/core/time/time';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignOut } from '@app/session/sign-out';
@@ -154,10 +154,12 @@ export class BackgroundCheckPage {
     readonly(email);
   });
 
-  protected readonly years = Array.from({ length: 101 }, (_, back) => String(wallClock(nowInSeconds()).year - back));
+  protected readonly years = Array.from({ length: 101 }, (_, back) =>
+    String(wallClock(nowInSeconds(), UTC).year - back),
+  );
   protected readonly months = Array.from({ length: 12 }, (_, index) => {
-    const first = timeAt({ year: 2000, month: index + 1 }, 'UTC');
-    return { value: formatTime(first, 'MM', 'UTC'), name: formatTime(first, 'MMMM', 'UTC') };
+    const first = timeAt({ year: 2000, month: index + 1 }, UTC);
+    return { value: formatTime(first, 'MM', UTC), name: formatTime(first, 'MMMM', UTC) };
   });
   protected readonly days = computed(() => daysOf(this.model().year, this.model().month));
 
@@ -173,7 +175,8 @@ export class BackgroundCheckPage {
     const { year, month, day } = this.model();
     const dob = `${year}-${month}-${day.padStart(2, '0')}`;
     await this.actions.run('background-check', {
-      ask: async () => isOfAge(dob, formatTime(nowInSeconds(), 'YYYY-MM-DD')) || this.refuseMinor(),
+      ask: async () =>
+        isOfAge(dob, formatTime(nowInSeconds(), 'YYYY-MM-DD', this.signedIn.zone())) || this.refuseMinor(),
       send: () => this.server.addBackgroundCheck(this.signedIn.user()?._id ?? '', { dob }),
       reload: () => this.signedIn.reload(),
       done: REQUEST_SENT,

@@ -1,5 +1,5 @@
 import { updateUserStreet } from '@app/core/places/addresses';
-import { timeAt, wallClock } from '@app/core/time/time';
+import { timeAt, wallClock, UTC } from '@app/core/time/time';
 import type { Address } from '@app/records/users/user-record';
 
 const ADULT_YEARS = 18;
@@ -18,7 +18,7 @@ export function addressLineWithUnit(address: Address | undefined): string {
 /** "1" to the month's last day; 31 days while year or month is missing, none while both are. */
 export function daysOf(year: string, month: string): string[] {
   if (!year && !month) return [];
-  const last = year && month ? wallClock(timeAt({ year: +year, month: +month + 1, day: 0 }, 'UTC'), 'UTC').day : 31;
+  const last = year && month ? wallClock(timeAt({ year: +year, month: +month + 1, day: 0 }, UTC), UTC).day : 31;
   return Array.from({ length: last }, (_, index) => String(index + 1));
 }
 

@@ -1,7 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
-import { getTimezoneByCity } from '@app/core/places/regions';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatIso } from '@app/core/time/time';
 import { LATEST_STAFFER_CONTRACT_VERSION } from '@app/records/onboarding/contract-versions';
@@ -30,7 +29,7 @@ export class ContractSigningService {
     if (acceptance === 'passing') return this.pass();
 
     const signature: ContractSignature = {
-      contract_signed: formatIso(nowInSeconds(), getTimezoneByCity(worker.address?.city, worker.address?.province)),
+      contract_signed: formatIso(nowInSeconds(), this.signedIn.zone()),
       contractVersion: LATEST_STAFFER_CONTRACT_VERSION,
     };
     const hasAccount = acceptance === 'account';

@@ -147,7 +147,7 @@ export class AddReferencePage {
       this.check.showFirstFault();
       return false;
     }
-    const fault = referencesFault(this.rows(), nowInSeconds());
+    const fault = referencesFault(this.rows(), nowInSeconds(), this.signedIn.zone());
     if (fault) await this.popups.tell('Sorry!', fault, 'sorry1');
     return !fault;
   }

@@ -1,7 +1,8 @@
 import { Component, ElementRef, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { nowInSeconds } from '@app/core/time/present';
-import { formatTime, parseIso, parseTime } from '@app/core/time/time';
+import { formatTime, parseIso, parseTime, UTC } from '@app/core/time/time';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { DayCalendarComponent } from '@app/ui/pickers/day-calendar-component';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { REFERENCE_DATE } from './reference-rules';
@@ -10,7 +11,7 @@ export type SelectedDate = string | { isCurrentlyWorking: true };
 
 const ISO_DAY = 'YYYY-MM-DD';
 /** A day of the calendar has no zone. */
-const written = (day: string, pattern: string): string => formatTime(parseIso(day, 'UTC'), pattern, 'UTC');
+const written = (day: string, pattern: string): string => formatTime(parseIso(day, UTC), pattern, UTC);
 
 /** Picks the day on which a reference's job began or ended. */
 @Component({
@@ -55,9 +56,9 @@ export class DateSelectorComponent {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  protected readonly today = formatTime(nowInSeconds(), ISO_DAY);
+  protected readonly today = formatTime(nowInSeconds(), ISO_DAY, inject(SignedInUser).zone());
   protected readonly selectedDate = linkedSignal<string | undefined>(
-    () => formatTime(parseTime(this.startDate(), REFERENCE_DATE, 'UTC'), ISO_DAY, 'UTC') || undefined,
+    () => formatTime(parseTime(this.startDate(), REFERENCE_DATE, UTC), ISO_DAY, UTC) || undefined,
   );
   protected readonly displayDate = computed(() => written(this.selectedDate() ?? this.today, 'ddd, MMM DD'));
 

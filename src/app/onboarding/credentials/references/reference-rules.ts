@@ -1,5 +1,5 @@
 import { plainPhoneNumber } from '@app/core/text/format-phone-number';
-import { parseTime, type Seconds } from '@app/core/time/time';
+import { parseTime, type Seconds, type Zone } from '@app/core/time/time';
 import type { WorkerReference } from '@app/records/users/user-record';
 import { type AddressEntry, addressEntry, addressOf } from '@app/ui/places/address-entry';
 
@@ -52,7 +52,7 @@ export function referenceRows(stored: readonly WorkerReference[] = []): Referenc
 }
 
 /** What is wrong with rows whose fields are all in order, if anything. */
-export function referencesFault(rows: readonly Reference[], now: Seconds, zone?: string): string | undefined {
+export function referencesFault(rows: readonly Reference[], now: Seconds, zone: Zone): string | undefined {
   if (new Set(rows.map(({ companyEmail }) => companyEmail)).size < rows.length) {
     return 'Reference with this email already exists';
   }

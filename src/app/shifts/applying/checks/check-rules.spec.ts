@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
-import { addMonths, DAY, timeAt } from '@app/core/time/time';
+import { addMonths, DAY, timeAt, UTC } from '@app/core/time/time';
 import { isAttestationInForce, isBoundToOtherSite, isPoliceCheckDue, lacksBadge } from './check-rules';
 
-const now = timeAt({ year: 2025, month: 12, day: 15, hour: 12 }, 'UTC');
-const monthsAgo = (months: number) => addMonths(now, -months, 'UTC');
+const now = timeAt({ year: 2025, month: 12, day: 15, hour: 12 }, UTC);
+const monthsAgo = (months: number) => addMonths(now, -months, UTC);
 const NURSE = 'registered nurse';
 
 it.each([

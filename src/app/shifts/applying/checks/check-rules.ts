@@ -3,13 +3,13 @@ import { CompanyType } from '@app/records/users/company-type';
 import type { UserRecord } from '@app/records/users/user-record';
 import { doesSkillRequirePhysicalBadge, isVSCRequired } from '@app/core/skills/skill-rules';
 import { not12monthsPassed, not14daysPast } from '@app/core/time/time-checks';
-import { parseIso, type Seconds } from '@app/core/time/time';
+import { parseIso, type Seconds, UTC } from '@app/core/time/time';
 import type { Shift } from '@app/records/shifts/shift';
 
 /** An attestation lasts 11 months. */
 export function isAttestationInForce({ vss }: Pick<UserRecord, 'vss'>, now: Seconds): boolean {
   // Older records hold an ISO time.
-  const submitted = Number(vss?.submitted_on) || parseIso(String(vss?.submitted_on));
+  const submitted = Number(vss?.submitted_on) || parseIso(String(vss?.submitted_on), UTC);
   return Boolean(vss?.accepted && submitted && not12monthsPassed(submitted, now));
 }
 

@@ -7,9 +7,9 @@ import { CertificateValidationRulesService } from '../../credentials/certificate
 import type { UserRecord } from '@app/records/users/user-record';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { logError } from '@app/core/errors/log-error';
-import { getTimezone } from '@app/core/places/regions';
 import { isVSCRequired } from '@app/core/skills/skill-rules';
-import type { Seconds } from '@app/core/time/time';
+import type { Seconds, Zone } from '@app/core/time/time';
+import { zoneOfAddress } from '@app/core/places/clocks';
 import type { Shift } from '@app/records/shifts/shift';
 import { CheckFailure } from './check-failure';
 import { CheckPrompts } from './check-prompts';
@@ -50,8 +50,7 @@ export class RecordCheckDocuments {
     const [properties] = await this.attestations.fetchContractorVSCProperties(_id);
     if (!isVSCRequired(skill) || properties?.byPassVSCFlow) return 'pass';
     const signingPeriod = rules?.declarationSigningDuration?.[0]?.showDeclPopupTill;
-    const zone = getTimezone(address?.province);
-    const declaration = this.declaration(properties?.vscDeclarationExpiry, signingPeriod, zone);
+    const declaration = this.declaration(properties?.vscDeclarationExpiry, signingPeriod, zoneOfAddress(address));
     const holdsDocument =
       ((await this.checkForValidVSCCertificate(_id)) && declaration === 'in force') ||
       (await this.checkForValidReceiptOfVSCCertificate(_id)) ||
@@ -60,7 +59,7 @@ export class RecordCheckDocuments {
   }
 
   /** `signingPeriod`: how long after its end a declaration may still be renewed, such as "6 months". */
-  private declaration(expiry: Seconds | undefined, signingPeriod: string | undefined, zone: string): Declaration {
+  private declaration(expiry: Seconds | undefined, signingPeriod: string | undefined, zone: Zone): Declaration {
     if (this.dateRules.checkIfDeclarationIsValid(expiry, zone)) return 'in force';
     if (!expiry || !signingPeriod) return 'lapsed';
     const { period, duration } = parseValidityString(signingPeriod);

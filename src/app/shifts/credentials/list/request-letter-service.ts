@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { settings } from '@app/core/environment';
-import { getTimezoneByCity } from '@app/core/places/regions';
+import { zoneOfAddress } from '@app/core/places/clocks';
 import type { UserRecord } from '@app/records/users/user-record';
 import { DownloadService } from '@app/ui/documents/download-service';
 import { HelpService } from '@app/ui/documents/help-service';
@@ -27,11 +27,11 @@ export class RequestLetterService {
   async showVSCRequestPopup({ _id, address, skills = [] }: UserRecord): Promise<void> {
     // Toronto's postal codes begin with M, whatever borough the address names.
     const city = address?.code?.startsWith('M') ? 'Toronto' : (address?.city ?? '');
-    const zone = getTimezoneByCity(city, address?.province);
     const names = skills.map(({ name }) => name);
     await this.actions.run('request-letter', {
       ask: () => this.wantsLetter(city),
-      send: () => this.paperwork.generateRequestLetter(_id, zone, names, 'vsc-request', city),
+      send: () =>
+        this.paperwork.generateRequestLetter(_id, zoneOfAddress({ ...address, city }), names, 'vsc-request', city),
       done: ({ attachment }) => this.downloads.downloadPdf(attachment, 'VSCRequestLetter'),
       failed: NO_LETTER,
       unknown: NO_LETTER,

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { MINUTE, type Seconds, formatSpan, formatTime, isSameDay } from '@app/core/time/time';
+import { MINUTE, type Seconds, formatSpan, formatTime, isSameDay, type Zone } from '@app/core/time/time';
 import { RangeSliderComponent } from '@app/ui/pickers/range-slider-component';
 import type { ChosenTimeRange, TimeSliderOptions } from './choose-time-rules';
 
@@ -80,7 +80,7 @@ import type { ChosenTimeRange, TimeSliderOptions } from './choose-time-rules';
 export class ChooseTimeModalComponent {
   readonly slider = input.required<TimeSliderOptions>();
   /** Of the shift: the worker may live in another one. */
-  readonly zone = input.required<string>();
+  readonly zone = input.required<Zone>();
 
   private readonly modals = inject(ModalController);
 

@@ -4,8 +4,9 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { HOUR, MINUTE, timeAt } from '@app/core/time/time';
 import { ChooseTimeModalComponent } from './choose-time-modal-component';
 import type { ChosenTimeRange } from './choose-time-rules';
+import { VANCOUVER } from '@testing/zones';
 
-const ZONE = 'America/Vancouver';
+const ZONE = VANCOUVER;
 const at = (hours: number, seconds = 0) =>
   timeAt({ year: 2027, month: 6, day: 8 }, ZONE) + Math.round(hours * HOUR) + seconds;
 

@@ -1,4 +1,5 @@
-import { HOUR, type Seconds, addDays, endOfDay, startOfDay } from '@app/core/time/time';
+import { HOUR, type Seconds, addDays, endOfDay, startOfDay, type Zone } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { Shift } from '@app/records/shifts/shift';
 
 /** Where the two knobs stand at first, and the ends of their range. */
@@ -22,7 +23,7 @@ export interface Span {
 export type SpanFault = 'early start' | 'over time' | 'no length';
 
 /** The whole days, where the shift is, on which the span lies, up to the present. */
-export function sliderFor({ start, end }: Span, zone: string, now: Seconds): TimeSliderOptions {
+export function sliderFor({ start, end }: Span, zone: Zone, now: Seconds): TimeSliderOptions {
   // After an early clock-in the start is still ahead.
   const ceil = Math.max(start, end);
   const max = Math.max(ceil, Math.min(endOfDay(ceil, zone), now));
@@ -32,12 +33,12 @@ export function sliderFor({ start, end }: Span, zone: string, now: Seconds): Tim
 /** The span to send for what a worker has chosen, or what is wrong with it. */
 export function checkChosenTimes(
   { startTime: start, endTime }: ChosenTimeRange,
-  { shiftStartTime, shiftEndTime, timeZone }: Pick<Shift, 'shiftStartTime' | 'shiftEndTime' | 'timeZone'>,
+  shift: Pick<Shift, 'shiftStartTime' | 'shiftEndTime' | 'timeZone'>,
 ): Span | SpanFault {
-  if (start < shiftStartTime) return 'early start';
+  if (start < shift.shiftStartTime) return 'early start';
   // On a range of two days, so long a span is a knob on the wrong day.
-  const dayBefore = addDays(endTime, -1, timeZone);
+  const dayBefore = addDays(endTime, -1, shiftClock(shift).zone);
   const end = endTime - start > 14 * HOUR && dayBefore > start ? dayBefore : endTime;
   if (end <= start) return 'no length';
-  return end > shiftEndTime + 2 * HOUR ? 'over time' : { start, end };
+  return end > shift.shiftEndTime + 2 * HOUR ? 'over time' : { start, end };
 }

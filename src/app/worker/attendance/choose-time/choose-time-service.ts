@@ -1,5 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { nowInSeconds } from '@app/core/time/present';
+import { shiftClock } from '@app/core/places/clocks';
 import type { Shift } from '@app/records/shifts/shift';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { type ChosenTimeRange, type Span, type SpanFault, checkChosenTimes, sliderFor } from './choose-time-rules';
@@ -24,10 +25,11 @@ export class ChooseTimeService {
     { heading = 'STOP', earlyStart = FAULTS['early start'] } = {},
   ): Promise<Span | undefined> {
     const { ChooseTimeModalComponent } = await import('./choose-time-modal-component');
+    const { zone } = shiftClock(shift);
     const { data } = await this.popups.open<ChosenTimeRange>({
       label: 'Edit Logged Hours',
       component: ChooseTimeModalComponent,
-      componentProps: { slider: sliderFor(shown, shift.timeZone, nowInSeconds()), zone: shift.timeZone },
+      componentProps: { slider: sliderFor(shown, zone, nowInSeconds()), zone },
       cssClass: 'forgotPassModal',
       backdropDismiss: true,
     });

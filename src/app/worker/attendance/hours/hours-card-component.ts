@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
-import { formatTime } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { Shift } from '@app/records/shifts/shift';
-import { optimizeTime } from '@app/shifts/rules/shift-texts';
+import { shiftHours } from '@app/shifts/rules/shift-texts';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
 import { BusinessHeadingComponent } from '../business-heading-component';
 
@@ -31,8 +31,6 @@ export class HoursCardComponent {
   readonly trackedLabel = input.required<string>();
   readonly timeTracked = input.required<string>();
 
-  protected readonly shiftStartTimeFormatted = computed(() => formatTime(this.shift().shiftStartTime, 'dddd MMMM DD'));
-  protected readonly times = computed(() =>
-    [this.shift().shiftStartTime, this.shift().shiftEndTime].map(optimizeTime).join(' - '),
-  );
+  protected readonly shiftStartTimeFormatted = computed(() => shiftClock(this.shift()).start('dddd MMMM DD'));
+  protected readonly times = computed(() => shiftHours(this.shift()));
 }

@@ -7,7 +7,6 @@ import type { Shift } from '@app/records/shifts/shift';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { JobService } from '@app/shifts/calls/job-service';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
-import { UtilService } from '@app/shifts/util-service';
 import { WorkerMilestones } from '@app/shifts/worker-milestones';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
@@ -37,7 +36,6 @@ export class TalentTrackerService {
   private readonly jobs = inject(JobService);
   private readonly milestones = inject(WorkerMilestones);
   private readonly questions = inject(Questions);
-  private readonly util = inject(UtilService);
   private readonly signedIn = inject(SignedInUser);
 
   /** The worker's past shifts that are wanted, the earliest first. */
@@ -45,7 +43,6 @@ export class TalentTrackerService {
     const worker = this.signedIn.user();
     if (!worker) return [];
     const { jobs } = await this.jobs.findPreviousShifts(worker._id, worker.address?.province ?? 'Ontario');
-    this.util.setTimeZone(worker.address?.province);
     return inStartOrder(jobs.filter((shift) => isWanted(shift, worker._id)));
   }
 

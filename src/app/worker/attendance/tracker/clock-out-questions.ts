@@ -2,6 +2,7 @@ import { Service, inject } from '@angular/core';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { MINUTE, type Seconds, formatSpan, formatTime } from '@app/core/time/time';
 import { nowInSeconds } from '@app/core/time/present';
+import { shiftClock } from '@app/core/places/clocks';
 import type { Shift, ShiftAssignment, WishToGo } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { TalentLocationTrackingService } from '@app/shifts/booked/talent-location-tracking-service';
@@ -77,8 +78,8 @@ export class ClockOutQuestions {
     return typed && { typed };
   }
 
-  private async askForEarlierEnd({ at, button }: WishToGo, { timeZone }: Shift): Promise<Seconds | undefined> {
-    const time = formatTime(at, 'hh:mm A', timeZone);
+  private async askForEarlierEnd({ at, button }: WishToGo, shift: Shift): Promise<Seconds | undefined> {
+    const time = formatTime(at, 'hh:mm A', shiftClock(shift).zone);
     const answer = await this.questions.ask({
       heading: `Did your work end at ${time}?`,
       message: `You pressed "${button}" then. If you have worked on, your shift ends now.`,

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { interval, share, startWith } from 'rxjs';
 import { HOUR, formatSpan, formatTime } from '@app/core/time/time';
 import { nowInSeconds } from '@app/core/time/present';
+import { shiftClock } from '@app/core/places/clocks';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { ShiftBreaks } from '@app/shifts/booked/shift-breaks';
@@ -161,7 +162,7 @@ export class TimeTrackerComponent {
   protected readonly clockedOutAt = computed(() => this.timeOfDay(this.unsentEnd()?.end));
   protected readonly earlierWish = computed(() => {
     const wishToGo = this.unsentEnd() ? undefined : this.clockOut.earlierWish(this.jobItem(), this.userData());
-    return clockOutNote({ wishToGo }, this.jobItem().timeZone);
+    return clockOutNote({ wishToGo }, this.jobItem());
   });
   private readonly totalWorked = computed(() => {
     const [entry, end] = [this.rostly(), this.unsentEnd()];
@@ -186,7 +187,7 @@ export class TimeTrackerComponent {
   }
 
   private timeOfDay(time: number | undefined): string {
-    return time ? formatTime(time, 'hh:mm A', this.jobItem().timeZone) : '';
+    return time ? formatTime(time, 'hh:mm A', shiftClock(this.jobItem()).zone) : '';
   }
 
   protected toggle(): void {

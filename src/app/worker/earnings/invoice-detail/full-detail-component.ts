@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { formatTime } from '@app/core/time/time';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { evaluateProfilePictureUrl } from '@app/records/shifts/shift-lists';
 import { getProfilePic } from '@app/records/users/profile-picture';
@@ -119,7 +118,7 @@ export class FullDetailComponent {
   protected readonly invoice = linkedSignal(() => this.data().currentInvoice);
   protected readonly payDay = computed(() => {
     const invoice = this.invoice();
-    return invoice ? formatTime(payDayOf(invoice), 'MMM DD') : '';
+    return invoice ? payDayOf(invoice) : '';
   });
   protected readonly profilePicture = computed(() => {
     const { job, currentInvoice } = this.data();

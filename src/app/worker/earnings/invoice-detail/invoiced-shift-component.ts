@@ -1,10 +1,10 @@
 import { Component, computed, input } from '@angular/core';
 import { formatMoney } from '@app/core/money/money';
 import { calculateDistanceFromShift, fetchAddressesFromPatientList } from '@app/core/places/distances';
-import { formatTime } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
-import { optimizeTime } from '@app/shifts/rules/shift-texts';
+import { shiftHours } from '@app/shifts/rules/shift-texts';
 import { ShiftMultiAddressListComponent } from '@app/shifts/views/shift-multi-address-list-component';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
 
@@ -58,8 +58,8 @@ export class InvoicedShiftComponent {
     const distance = calculateDistanceFromShift(job.companyAddress, this.user()?.address);
     const place = [job.companyAddress?.street, distance && `${distance} km away`].filter(Boolean).join(' - ');
     const facts: [icon: string, text: string | false | undefined][] = [
-      ['fa-calendar', `On ${formatTime(job.shiftStartTime, 'dddd MMMM DD', job.timeZone)}`],
-      ['fa-clock', `From ${optimizeTime(job.shiftStartTime)} - ${optimizeTime(job.shiftEndTime)}`],
+      ['fa-calendar', `On ${shiftClock(job).start('dddd MMMM DD')}`],
+      ['fa-clock', `From ${shiftHours(job)}`],
       ['fa-door-open', `Unit Number: ${job.unitNumber ?? ''}`],
       ['fa-money-bill', `$${formatMoney(job.stafferRate || job.rate)}/hour`],
       ['fa-bus', Number(job.travelTime) > 0 && `Transit allowance: ${job.travelTime} hr`],

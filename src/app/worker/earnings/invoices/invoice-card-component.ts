@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { nowInSeconds } from '@app/core/time/present';
-import { formatTime } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { formatInvoice } from '../invoice-rules';
 import { InvoiceSettlementComponent } from '../invoice-settlement-component';
@@ -81,6 +81,7 @@ export class InvoiceCardComponent {
   protected readonly shown = computed(() => formatInvoice(this.invoice(), nowInSeconds()));
   protected readonly shiftDate = computed(() => {
     const { rostlyPayScheduledDate, status, jobs } = this.invoice();
-    return rostlyPayScheduledDate && status === 'unpaid' && formatTime(jobs.at(0)?.job.shiftStartTime, 'MMM DD, YYYY');
+    const job = jobs.at(0)?.job;
+    return rostlyPayScheduledDate && status === 'unpaid' && job && shiftClock(job).start('MMM DD, YYYY');
   });
 }

@@ -1,7 +1,8 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { decimal } from '@app/core/money/money';
 import { nowInSeconds } from '@app/core/time/present';
 import { parseTime } from '@app/core/time/time';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { TransactionCardFigures } from '@app/records/requests/talent-requests';
 
 /** What the worker is owed, and the day of the next payment. */
@@ -27,10 +28,11 @@ import type { TransactionCardFigures } from '@app/records/requests/talent-reques
 export class TransactionCardComponent {
   readonly transactionCardDetails = input.required<readonly TransactionCardFigures[]>();
 
+  private readonly zone = inject(SignedInUser).zone;
   protected readonly cardDetails = computed(() => this.transactionCardDetails().at(0));
   protected readonly balance = computed(() => decimal(this.cardDetails()?.balance).toFixed(2));
   protected readonly paymentVerbiage = computed(() => {
-    const day = parseTime(this.cardDetails()?.paymentDate, 'MMM Do - YYYY') ?? Infinity;
+    const day = parseTime(this.cardDetails()?.paymentDate, 'MMM Do - YYYY', this.zone()) ?? Infinity;
     return day <= nowInSeconds() ? 'Last payment was scheduled for' : 'Next payment is scheduled for';
   });
 }

@@ -1,7 +1,7 @@
 import { SlicePipe } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { formatMoney } from '@app/core/money/money';
-import { formatTime } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
 import { payDayOf } from '../invoice-rules';
@@ -55,14 +55,9 @@ export class TransactionTableComponent {
   protected readonly labels = ['Company', 'Pay Date', 'Date', 'Time', 'Amount'];
   protected readonly formatMoney = formatMoney;
 
-  /** The days are the app's, the time is the shift's own. */
   protected cellsOf(invoice: StafferInvoice): string[] {
     const job = invoice.jobs.at(0)?.job;
-    return [
-      invoice.entity?.name ?? '',
-      formatTime(payDayOf(invoice), 'MMM DD'),
-      formatTime(job?.shiftStartTime, 'MMM DD'),
-      formatTime(job?.shiftStartTime, 'hh:mm A', job?.timeZone),
-    ];
+    const { start } = job ? shiftClock(job) : { start: () => '' };
+    return [invoice.entity?.name ?? '', payDayOf(invoice), start('MMM DD'), start('hh:mm A')];
   }
 }

@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
-import { HOME_ZONE } from '@app/core/places/regions';
+import { HOME_ZONE } from '@app/core/places/clocks';
 import { ServerErrorCode } from '@app/core/server/api-error';
 import { nowInSeconds } from '@app/core/time/present';
 import { wallClock } from '@app/core/time/time';

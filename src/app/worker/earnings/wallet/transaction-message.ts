@@ -1,5 +1,5 @@
 import { markup } from '@app/core/text/markup';
-import { formatTime } from '@app/core/time/time';
+import { formatTime, type Zone } from '@app/core/time/time';
 import type { WalletTransaction } from '@app/records/money/staffer-invoice';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 
@@ -11,14 +11,11 @@ const shown = (heading: string, message: ModalOptions['message'], picture: strin
 });
 
 /** Explains an entry that pays no invoice. */
-export function transactionMessage({
-  type,
-  status,
-  amount,
-  description,
-  created_date,
-}: WalletTransaction): ModalOptions {
-  const date = formatTime(created_date, 'MMM DD');
+export function transactionMessage(
+  { type, status, amount, description, created_date }: WalletTransaction,
+  zone: Zone,
+): ModalOptions {
+  const date = formatTime(created_date, 'MMM DD', zone);
   if (type === 'deposit') {
     const deposited = `Amount $${amount} has been deposited successfully on ${date} as a bonus payment`;
     return shown('Success', markup`${deposited}<br><br><b>Description:</b> ${description ?? ''}`, 'thumbs-up');

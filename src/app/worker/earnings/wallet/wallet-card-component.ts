@@ -1,6 +1,7 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { decimal } from '@app/core/money/money';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { WalletStatistics } from '@app/records/money/staffer-invoice';
 import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
 
@@ -28,7 +29,7 @@ import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
             <dd>
               {{ dollars(figures.lastWithdrawAmount) }}
               @if (figures.lastWithdrawCreatedDate; as date) {
-                <small>{{ date | momentPipeUnix: 'MMM DD, YYYY' }}</small>
+                <small>{{ date | momentPipeUnix: 'MMM DD, YYYY' : zone() }}</small>
               }
             </dd>
           </dl>
@@ -66,6 +67,8 @@ import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
 export class WalletCardComponent {
   readonly transactionCardDetails = input.required<WalletStatistics>();
   readonly withdraw = output<void>();
+
+  protected readonly zone = inject(SignedInUser).zone;
 
   protected dollars(amount: number): string {
     return `$${decimal(amount).toFixed(2)}`;

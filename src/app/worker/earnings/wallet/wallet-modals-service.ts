@@ -1,5 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { RunOnce } from '@app/core/async/run-once';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { StafferInvoice, WalletStatistics, WalletTransaction } from '@app/records/money/staffer-invoice';
 import type { UserRecord } from '@app/records/users/user-record';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
@@ -26,6 +27,7 @@ export class WalletModalsService {
   private readonly invoices = inject(InvoicesService);
   private readonly popups = inject(PopupService);
   private readonly runOnce = inject(RunOnce);
+  private readonly zone = inject(SignedInUser).zone;
 
   async withDrawAmount(statistics: Load<WalletStatistics>, reload: Reload): Promise<void> {
     await this.runOnce.run(KEY, async () => {
@@ -44,7 +46,7 @@ export class WalletModalsService {
 
   async showDetails(entry: WalletTransaction, user: UserRecord | null, reload: Reload): Promise<void> {
     if (entry.type !== 'deposit' || entry.description) {
-      await this.runOnce.run(KEY, () => this.popups.showModal(transactionMessage(entry)));
+      await this.runOnce.run(KEY, () => this.popups.showModal(transactionMessage(entry, this.zone())));
       return;
     }
     await this.actions.run(KEY, {

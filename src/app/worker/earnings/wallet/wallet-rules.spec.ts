@@ -3,6 +3,7 @@ import type { WalletTransaction } from '@app/records/money/staffer-invoice';
 import { timeAt } from '@app/core/time/time';
 import { transactionMessage } from './transaction-message';
 import { cleanAmount, detailOf, readAmount, settledAmount } from './wallet-rules';
+import { VANCOUVER } from '@testing/zones';
 
 it.each([
   ['12,50', 12.5, '12.50'],
@@ -33,7 +34,7 @@ it.each<[Partial<WalletTransaction>, detail: string, message: string]>([
     'Amount $5 has been deposited successfully on Mar 05 as a bonus payment<br><br><b>Description:</b> &#60;i&#62;Thanks',
   ],
 ])('explains the entry %o', (fields, detail, message) => {
-  const created_date = timeAt({ year: 2027, month: 3, day: 5 });
+  const created_date = timeAt({ year: 2027, month: 3, day: 5 }, VANCOUVER);
   const entry: WalletTransaction = { type: 'withdraw', status: 'paid', amount: 5, created_date, ...fields };
-  expect([detailOf(entry), transactionMessage(entry).message?.toString()]).toEqual([detail, message]);
+  expect([detailOf(entry), transactionMessage(entry, VANCOUVER).message?.toString()]).toEqual([detail, message]);
 });

@@ -1,8 +1,9 @@
 import { SlicePipe } from '@angular/common';
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { decimal } from '@app/core/money/money';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
-import { deviceZone, formatTime } from '@app/core/time/time';
+import { formatTime } from '@app/core/time/time';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { WalletTransaction } from '@app/records/money/staffer-invoice';
 import { inParts } from '@app/ui/lists/in-parts';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
@@ -38,11 +39,12 @@ export class WalletTableComponent {
   readonly transactions = input.required<readonly WalletTransaction[]>();
   readonly showDetails = output<WalletTransaction>();
 
+  private readonly zone = inject(SignedInUser).zone;
   protected readonly parts = computed(() => inParts(this.transactions(), PAGE_SIZE));
 
   protected cellsOf(entry: WalletTransaction): string[] {
     return [
-      formatTime(entry.created_date, 'MMM DD', deviceZone()),
+      formatTime(entry.created_date, 'MMM DD', this.zone()),
       entry.type === 'deposit' ? 'Payment' : 'Withdrawal',
       detailOf(entry),
       capitalizeWords(entry.status),

@@ -8,8 +8,9 @@ import {
   storedEntries,
   withChanges,
 } from './availability-rules';
+import { VANCOUVER } from '@testing/zones';
 
-const zone = 'America/Vancouver';
+const zone = VANCOUVER;
 const at = (month: number, day: number, hour = 12) => timeAt({ year: 2025, month, day, hour }, zone);
 const shown = (time: number) => formatTime(time, 'MM-DD HH:mm', zone);
 const whole = { from: 6, to: 29.59 };

@@ -1,12 +1,12 @@
 import { parse29HourFormat } from '@app/core/time/date-texts';
-import { type Seconds, addDays, formatTime, startOfDay, timeAt, wallClock } from '@app/core/time/time';
+import { type Seconds, addDays, formatTime, startOfDay, timeAt, wallClock, type Zone } from '@app/core/time/time';
 import type { AvailabilityUpdate } from '@app/records/requests/user-requests';
 
 /** Which days are meant: the next fourteen, or the seven of every week. */
 export interface Calendar {
   isWeekly: boolean;
   now: Seconds;
-  zone: string;
+  zone: Zone;
 }
 
 interface NamedDay {
@@ -51,7 +51,7 @@ function daysOf({ isWeekly, now, zone }: Calendar): (NamedDay & { time: Seconds 
 }
 
 /** The time that a 29-hour value names on the day of `date`: by the clock, so also on a night when clocks change. */
-export function parse12HourFormat(value: number | string, date: Seconds, zone: string): Seconds {
+export function parse12HourFormat(value: number | string, date: Seconds, zone: Zone): Seconds {
   const hundredths = Math.round(Number(value) * 100);
   const [hour, fraction] = [Math.floor(hundredths / 100), hundredths % 100];
   const minute = fraction === 0 || fraction === 30 ? fraction : 59;

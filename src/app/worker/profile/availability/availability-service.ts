@@ -1,7 +1,6 @@
 import { Service, computed, inject, linkedSignal } from '@angular/core';
 import { SerialQueue } from '@app/core/async/serial-queue';
 import { logError } from '@app/core/errors/log-error';
-import { getTimezone } from '@app/core/places/regions';
 import { isUnanswered } from '@app/core/server/unanswered';
 import { nowInSeconds } from '@app/core/time/present';
 import type { AvailabilityUpdate } from '@app/records/requests/user-requests';
@@ -41,7 +40,7 @@ export class AvailabilityService {
   /** What the server holds, even while the record that says so can't be reloaded. */
   private readonly held = linkedSignal((): AvailabilityUpdate => this.me.user() ?? {});
 
-  readonly zone = computed(() => getTimezone(this.me.user()?.address?.province));
+  readonly zone = this.me.zone;
   /** Whether the stored days are weekdays. It waits out a run of changes, in which the list may be empty for a moment. */
   readonly isWeekly = linkedSignal<{ isStored: boolean; isBusy: boolean }, boolean>({
     source: () => ({ isStored: Boolean(this.held().schedule?.availability.length), isBusy: this.changes().length > 0 }),

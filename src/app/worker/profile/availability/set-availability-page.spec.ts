@@ -4,11 +4,12 @@ import { uiTestProviders } from '@testing/providers';
 import { until } from '@testing/waiting';
 import { timeAt } from '@app/core/time/time';
 import { SetAvailabilityPage } from './set-availability-page';
+import { TORONTO } from '@testing/zones';
 
 afterEach(() => vi.useRealTimers());
 
 it('begins with the day that it is when the app comes back in the morning', async () => {
-  const at = (day: number, hour: number) => timeAt({ year: 2027, month: 3, day, hour }, 'America/Toronto') * 1000;
+  const at = (day: number, hour: number) => timeAt({ year: 2027, month: 3, day, hour }, TORONTO) * 1000;
   vi.useFakeTimers({ toFake: ['Date'], now: at(3, 22) });
   TestBed.configureTestingModule({ providers: uiTestProviders({}) });
   const page = TestBed.createComponent(SetAvailabilityPage).nativeElement as HTMLElement;

@@ -1,6 +1,4 @@
-import { Component, computed, effect, inject, linkedSignal, signal } from '@angular/core';
-import { SignedInUser } from '@app/session/signed-in-user';
-import { UtilService } from '@app/shifts/util-service';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { dayByDay } from '@app/ui/page/day-by-day';
 import { whileShown } from '@app/ui/page/while-shown';
 import { SharedToggleBarComponent } from '@app/ui/pickers/shared-toggle-bar-component';
@@ -55,9 +53,6 @@ export class SetAvailabilityPage {
   );
 
   constructor() {
-    const [util, user] = [inject(UtilService), inject(SignedInUser).user];
-    // Other screens ask whether the worker is available "today" in the app's own zone.
-    effect(() => user() && util.setTimeZone(user()?.address?.province));
     whileShown(() => {
       this.isDrawn.set(true);
       this.isWeekly.set(this.days.isWeekly());

@@ -1,10 +1,11 @@
-import { Component, computed, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ColleagueToRate } from '@app/records/requests/shift-requests';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { StarRatingComponent } from '@app/ui/badges/star-rating-component';
-import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
+import { shiftClock } from '@app/core/places/clocks';
+import { SignedInUser } from '@app/session/signed-in-user';
 
 export interface PeerRating {
   rating: number;
@@ -14,7 +15,7 @@ export interface PeerRating {
 
 @Component({
   selector: 'app-peer-rating-card',
-  imports: [IonButton, MomentPipeUnixPipe, StarRatingComponent, TranslatePipe],
+  imports: [IonButton, StarRatingComponent, TranslatePipe],
   template: `
     @let shift = job();
     <header class="card-head">
@@ -23,11 +24,8 @@ export interface PeerRating {
         <h2>{{ 'SKILLS.' + shift.skill | translate }}</h2>
         <p class="secondary">
           <i class="fa fa-calendar" aria-hidden="true"></i>
-          {{ shift.shiftStartTime | momentPipeUnix: 'Do MMM YYYY' }}
-          <span class="figures"
-            >{{ shift.shiftStartTime | momentPipeUnix: 'hh:mma' }} -
-            {{ shift.shiftEndTime | momentPipeUnix: 'hh:mma' }}</span
-          >
+          {{ clock().start('Do MMM YYYY') }}
+          <span class="figures">{{ clock().start('hh:mma') }} - {{ clock().end('hh:mma') }}</span>
         </p>
       </div>
     </header>
@@ -50,6 +48,9 @@ export class PeerRatingCardComponent {
   readonly job = input.required<ColleagueToRate>();
   readonly rateNow = output<PeerRating>();
 
+  private readonly worker = inject(SignedInUser).user;
+  /** An older server names no zone: the shift was near the home of the worker, who was there too. */
+  protected readonly clock = computed(() => shiftClock({ companyAddress: this.worker()?.address, ...this.job() }));
   protected readonly rating = signal<number | null | undefined>(null);
   protected readonly picture = computed(() => getProfilePic(this.job().staffer.profileUrl));
 

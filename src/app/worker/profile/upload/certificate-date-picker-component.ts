@@ -2,7 +2,7 @@ import { Component, ElementRef, inject, input, linkedSignal } from '@angular/cor
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { nowInSeconds } from '@app/core/time/present';
-import { formatTime, parseIso, type Seconds } from '@app/core/time/time';
+import { formatTime, parseIso, type Seconds, type Zone } from '@app/core/time/time';
 import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
 import { isDateAcceptable } from '@app/shifts/credentials/certificate-dates';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
@@ -46,7 +46,7 @@ export type PickedDate = { isDateValid: true; selectedDate: Seconds } | { isDate
 })
 export class CertificateDatePickerComponent {
   readonly heading = input.required<string>();
-  readonly timeZone = input.required<string>();
+  readonly timeZone = input.required<Zone>();
   readonly certificateDateType = input.required<CertificateDateKey>();
   readonly certificateSpecification = input.required<CertificateSpecification>();
   /** "YYYY-MM-DD". */

@@ -1,5 +1,4 @@
 import { Service, inject } from '@angular/core';
-import { getTimezone } from '@app/core/places/regions';
 import { nowInSeconds } from '@app/core/time/present';
 import type { Seconds } from '@app/core/time/time';
 import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
@@ -14,7 +13,7 @@ export type CredentialDates = Partial<Record<CertificateDateKey, Seconds>>;
 @Service()
 export class CredentialDatesService {
   private readonly popups = inject(PopupService);
-  private readonly user = inject(SignedInUser).user;
+  private readonly zone = inject(SignedInUser).zone;
 
   /** One after another, up to the first that is refused (which is explained) or left without an answer. */
   async ask(
@@ -55,7 +54,7 @@ export class CredentialDatesService {
       cssClass: 'certificateDatePicker',
       componentProps: {
         heading,
-        timeZone: getTimezone(this.user()?.address?.province),
+        timeZone: this.zone(),
         certificateDateType: key,
         certificateSpecification: specification,
         maxDate: latestDate(key, nowInSeconds()),

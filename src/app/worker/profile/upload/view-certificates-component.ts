@@ -3,8 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { RunOnce } from '@app/core/async/run-once';
 import { safeLink } from '@app/core/text/safe-link';
-import { formatTime } from '@app/core/time/time';
-import { getTimezone } from '@app/core/places/regions';
+import { credentialDay } from '@app/shifts/credentials/certificate-dates';
 import type { Certificate, CertificateDateKey, CertificateDateRule } from '@app/records/users/certificate';
 import type { UserRecord } from '@app/records/users/user-record';
 import { certificateFile } from '@app/shifts/credentials/certificate-file';
@@ -54,10 +53,7 @@ export class ViewCertificatesComponent {
       }),
   );
 
-  /** In the zone in which the day was picked. */
-  protected day(date: number): string {
-    return formatTime(date, 'MMM DD, YYYY', getTimezone(this.userData().address?.province));
-  }
+  protected readonly day = credentialDay;
 
   protected showReasonOfRejection({ markCertificateAsRejected: { reason } }: Certificate): void {
     void this.runOnce.run('rejection-reason', () =>

@@ -1,12 +1,12 @@
-import { afterEach, describe, expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import type { Bulletin } from '@app/records/users/user-record';
 import type { Shift } from '@app/records/shifts/shift';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
-import { defaultZone, setDefaultZone, timeAt } from '@app/core/time/time';
+import { timeAt } from '@app/core/time/time';
 import { viewOf } from './available-shift-view';
 import { filterOutJobBulletins } from '../details/shift-bulletins';
+import { VANCOUVER } from '@testing/zones';
 
-const VANCOUVER = 'America/Vancouver';
 const at = (day: number, hour: number, minute = 0) => timeAt({ year: 2027, month: 11, day, hour, minute }, VANCOUVER);
 
 const shift = (start: number, end: number, fields: Partial<Shift> = {}): OfferedShift =>
@@ -24,10 +24,7 @@ const shift = (start: number, end: number, fields: Partial<Shift> = {}): Offered
 const worker = { _id: 'w', address: { street: '', latitude: 0, longitude: 0 } };
 const evenings = [6, 7].map((day) => shift(at(day, 18), at(day, 23, 30)));
 
-describe('an available shift on a device three hours east of it', () => {
-  const before = defaultZone();
-  afterEach(() => setDefaultZone(before));
-
+describe('an available shift', () => {
   it.each([
     ['over midnight', shift(at(3, 22), at(4, 5, 30)), 'Nov 03, 2027', '10:00 pm', '05:30 am'],
     ['over the night in which the clocks go back', shift(at(6, 23), at(7, 7)), 'Nov 06, 2027', '11:00 pm', '7:00 am'],
@@ -39,7 +36,6 @@ describe('an available shift on a device three hours east of it', () => {
       '11:30 pm',
     ],
   ])('%s shows the clocks where it is', (_case, item, startDate, startTime, endTime) => {
-    setDefaultZone('America/Toronto');
     const shown = { startDate, startTime, endTime, similarTimings: true };
     expect(viewOf(item, undefined, at(1, 0))).toMatchObject(shown);
   });

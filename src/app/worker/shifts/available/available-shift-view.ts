@@ -2,8 +2,9 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { type FormattedShift, formatAvailableShift } from '@app/shifts/rules/available-shifts';
 import type { Shift } from '@app/records/shifts/shift';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
-import { clockTime } from '@app/shifts/rules/shift-texts';
-import { formatTime, type Seconds } from '@app/core/time/time';
+import { optimizeTime } from '@app/shifts/rules/shift-texts';
+import type { Seconds } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 
 export type ShiftViewer = Pick<UserRecord, '_id' | 'address'>;
 
@@ -16,7 +17,8 @@ export type AvailableShiftView = OfferedShift &
   };
 
 export function viewOf(shift: OfferedShift, worker: ShiftViewer | undefined, now: Seconds): AvailableShiftView {
-  const { shiftStartTime, timeZone, recurringShift, jobs } = shift;
+  const { recurringShift, jobs } = shift;
+  const { zone, start } = shiftClock(shift);
   const formatted = formatAvailableShift(shift, worker, now);
   const { proximity } = formatted;
   const last = (recurringShift?.isTrue ? jobs?.at(-1) : undefined) ?? shift;
@@ -24,9 +26,8 @@ export function viewOf(shift: OfferedShift, worker: ShiftViewer | undefined, now
   return {
     ...formatted,
     isApplied: shift.isABroadcastRequest?.interestedStaffers?.includes(worker?._id ?? ''),
-    startDate: formatTime(shiftStartTime, 'MMM DD, YYYY', timeZone),
-    startTime: clockTime(shiftStartTime, timeZone),
-    endTime: clockTime(last.shiftEndTime, timeZone),
+    startDate: start('MMM DD, YYYY'),
+    endTime: optimizeTime(last.shiftEndTime, zone),
     unpaidBreak: unpaid === 'No break' ? 'No' : unpaid,
     distance: proximity !== '' && Number.isFinite(Number(proximity)) ? String(proximity) : undefined,
   };

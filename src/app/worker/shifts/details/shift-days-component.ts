@@ -1,6 +1,6 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { formatTime } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { Shift } from '@app/records/shifts/shift';
 
 const SHOWN_AT_FIRST = 6;
@@ -38,8 +38,6 @@ export class ShiftDaysComponent {
   readonly jobs = input.required<readonly Pick<Shift, 'shiftStartTime' | 'timeZone'>[]>();
 
   protected readonly viewAll = signal(false);
-  protected readonly days = computed(() =>
-    this.jobs().map(({ shiftStartTime, timeZone }) => formatTime(shiftStartTime, 'ddd, MMM D', timeZone)),
-  );
+  protected readonly days = computed(() => this.jobs().map((job) => shiftClock(job).start('ddd, MMM D')));
   protected readonly shown = computed(() => (this.viewAll() ? this.days() : this.days().slice(0, SHOWN_AT_FIRST)));
 }

@@ -11,7 +11,7 @@ import { isAndroid, isIos, onResume } from '@app/core/device/platform';
 import { ErrorReports } from '@app/core/outside/error-reports';
 import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
 import { logError } from '@app/core/errors/log-error';
-import { HOME_ZONE } from '@app/core/places/regions';
+import { HOME_ZONE } from '@app/core/places/clocks';
 import { SupportChat } from '@app/core/outside/support-chat';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatIso } from '@app/core/time/time';

@@ -96,7 +96,7 @@ export class UpcomingShiftCardComponent {
 
   protected readonly event = computed(() => ({ jobItem: this.jobItem(), userId: this.userData()._id }));
   protected readonly entry = linkedSignal(() => assignmentOf(this.jobItem().staffersAndShifts, this.userData()._id));
-  protected readonly clockOutNote = computed(() => clockOutNote(this.entry() ?? {}, this.jobItem().timeZone));
+  protected readonly clockOutNote = computed(() => clockOutNote(this.entry() ?? {}, this.jobItem()));
   protected readonly isVendor = computed(() => isAlayacareShift(this.jobItem()));
   protected readonly isAwaitingClient = computed(() => isAwaitingClient(this.jobItem()));
   private readonly now = signal(nowInSeconds());

@@ -1,7 +1,8 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { skillName } from '@app/core/skills/skill-name';
 import { nowInSeconds } from '@app/core/time/present';
-import { formatSpan, formatTime } from '@app/core/time/time';
+import { formatSpan } from '@app/core/time/time';
+import { shiftClock } from '@app/core/places/clocks';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import type { Shift } from '@app/records/shifts/shift';
 import { getProfilePic } from '@app/records/users/profile-picture';
@@ -79,7 +80,7 @@ export class WorkHistoryCardComponent {
     const shift = this.jobItem();
     return {
       picture: getProfilePic(shift.entity?.creator?.profileUrl),
-      day: formatTime(shift.shiftStartTime, 'MMM DD', shift.timeZone),
+      day: shiftClock(shift).start('MMM DD'),
       earned: this.invoice()?.shiftAmount ?? getcalculatedPotentialEarning(shift),
       duration: getJobDuration(shift.shiftStartTime, shift.shiftEndTime),
       tracked: formatSpan(totalTimeWorked(this.entry(), nowInSeconds()), 'hh:mm:ss'),

@@ -1,6 +1,6 @@
 import { Component, computed, input, output, signal } from '@angular/core';
 import { nowInSeconds } from '@app/core/time/present';
-import { formatTime } from '@app/core/time/time';
+import { formatTime, type Zone } from '@app/core/time/time';
 import { getDates, monthAfter } from './month-days';
 
 /** A strip of the month's days to choose dates from. It never goes back behind the current month. */
@@ -100,7 +100,7 @@ import { getDates, monthAfter } from './month-days';
 })
 export class MonthCalendarComponent {
   readonly selectedDates = input.required<readonly string[]>();
-  readonly tz = input.required<string>();
+  readonly tz = input.required<Zone>();
   readonly dayPressed = output<string>();
 
   /** Counted from the current one. */

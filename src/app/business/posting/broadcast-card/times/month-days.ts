@@ -1,4 +1,4 @@
-import { addMonths, formatTime, type Seconds, startOfDay, timeAt, wallClock } from '@app/core/time/time';
+import { addMonths, formatTime, type Seconds, startOfDay, timeAt, wallClock, type Zone } from '@app/core/time/time';
 import { dateAt } from '../../card-dates';
 
 export interface MonthDay {
@@ -10,13 +10,13 @@ export interface MonthDay {
 }
 
 /** The first moment of a month, some months after the one that `now` lies in. */
-export function monthAfter(now: Seconds, months: number, zone: string): Seconds {
+export function monthAfter(now: Seconds, months: number, zone: Zone): Seconds {
   const { year, month } = wallClock(now, zone);
   return addMonths(timeAt({ year, month }, zone), months, zone);
 }
 
 /** Days before today can't be chosen. */
-export function getDates(month: Seconds, now: Seconds, zone: string): MonthDay[] {
+export function getDates(month: Seconds, now: Seconds, zone: Zone): MonthDay[] {
   const today = startOfDay(now, zone);
   const { year, month: number } = wallClock(month, zone);
   const count = new Date(Date.UTC(year, number, 0)).getUTCDate();

@@ -1,9 +1,10 @@
 import { describe, expect, it } from 'vitest';
 import type { BroadcastCardState, CardChanges } from '../../broadcast-card-state';
-import { dayTiming, testCard, timeOption, TORONTO } from '@testing/cards';
+import { dayTiming, testCard, timeOption } from '@testing/cards';
 import { getDates, monthAfter } from './month-days';
 import * as dates from './shift-dates';
 import { defaultTimes, populateEndTimeList, endTimesOf, setUnpaidBreakDropdown } from './shift-times';
+import { TORONTO } from '@testing/zones';
 
 const breaks = [
   { shiftTimeInMinutes: 300, breakTime: '30 minutes' },

@@ -1,4 +1,5 @@
 import type { TimeOption } from '@app/records/shifts/shift-options';
+import type { Zone } from '@app/core/time/time';
 import type { BroadcastCardState, CardChanges, DayTiming } from '../../broadcast-card-state';
 import { sortMultipleDates } from '../../card-dates';
 import {
@@ -20,7 +21,7 @@ export function governingDate(card: BroadcastCardState): string {
   return (card.eventType === 'multiple' && card.selectedMultipleDates?.[0]) || card.selectedSingleDate;
 }
 
-export function withDayType(card: BroadcastCardState, eventType: 'single' | 'multiple', zone: string): CardChanges {
+export function withDayType(card: BroadcastCardState, eventType: 'single' | 'multiple', zone: Zone): CardChanges {
   const changes: CardChanges = {
     eventType,
     setDifferentTime: false,
@@ -55,7 +56,7 @@ export function setDifferentTimings(card: BroadcastCardState, rules: TimeRules):
   return { ...common, setDifferentTime: true, selectedMultipleDates, multipleTimingsValues };
 }
 
-function newTiming(date: string, { singleDayStartTime, singleDayEndTime }: CommonTimes, zone: string): DayTiming {
+function newTiming(date: string, { singleDayStartTime, singleDayEndTime }: CommonTimes, zone: Zone): DayTiming {
   const startTimeValues = startTimesOf(date, zone);
   const start = movedTo(date, singleDayStartTime, zone);
   const startTime = startTimeValues.find(({ value }) => value === start?.value) ?? startTimeValues[0];

@@ -3,26 +3,26 @@ import { CompanyType } from '@app/records/users/company-type';
 import { quarterHours } from '@app/shifts/rules/quarter-hours';
 import type { UnpaidBreak } from '@app/records/shifts/shift';
 import type { TimeOption } from '@app/records/shifts/shift-options';
-import { formatTime, isSameDay, MINUTE, type Seconds, wallClock } from '@app/core/time/time';
-import type { BroadcastCardState } from '../../broadcast-card-state';
-import { midnight, sameClockOn } from '../../card-dates';
+import { formatTime, isSameDay, MINUTE, type Seconds, wallClock, type Zone } from '@app/core/time/time';
+import type { BroadcastCardState, CardChanges } from '../../broadcast-card-state';
+import { midnight, sameClockOn, sameReading } from '../../card-dates';
 
 const QUARTER = 15 * MINUTE;
 
 export interface TimeRules {
-  zone: string;
+  zone: Zone;
   /** Empty for a business whose breaks don't follow the length of the shift. */
   breaks: readonly UnpaidBreakRule[];
 }
 
 export type CommonTimes = Pick<BroadcastCardState, 'singleDayStartTime' | 'singleDayEndTime'>;
 
-export function startTimesOf(date: string, zone: string): TimeOption[] {
+export function startTimesOf(date: string, zone: Zone): TimeOption[] {
   return quarterHours(midnight(date, zone), 0, true, zone);
 }
 
 /** All of the date, and the next day's up to 11:00 AM. */
-export function endTimesOf(date: string, zone: string): TimeOption[] {
+export function endTimesOf(date: string, zone: Zone): TimeOption[] {
   return quarterHours(midnight(date, zone), 0, false, zone);
 }
 
@@ -31,7 +31,7 @@ export function timesAfter(start: Seconds, times: readonly TimeOption[]): TimeOp
 }
 
 /** From a quarter of an hour after the start to 11:00 AM of the day after. */
-export function populateEndTimeList(start: Seconds, zone: string): TimeOption[] {
+export function populateEndTimeList(start: Seconds, zone: Zone): TimeOption[] {
   const first = start + QUARTER;
   return timesAfter(start, quarterHours(first, wallClock(first, zone).hour, false, zone));
 }
@@ -40,7 +40,7 @@ export const firstTime = (times: readonly TimeOption[]): TimeOption =>
   times.find(({ value }) => value !== undefined) ?? times[0];
 
 /** 07:00 AM to 03:00 PM. */
-export function defaultTimes(date: string, zone: string): Required<CommonTimes> {
+export function defaultTimes(date: string, zone: Zone): Required<CommonTimes> {
   const singleDayStartTime = startTimesOf(date, zone)[28];
   return { singleDayStartTime, singleDayEndTime: populateEndTimeList(singleDayStartTime.value!, zone)[31] };
 }
@@ -52,7 +52,7 @@ export function defaultTimes(date: string, zone: string): Required<CommonTimes> 
 export function updateTimeView(
   date: string,
   { singleDayStartTime, singleDayEndTime }: CommonTimes,
-  zone: string,
+  zone: Zone,
 ): CommonTimes {
   const start = singleDayStartTime?.value;
   if (start !== undefined && isSameDay(start, midnight(date, zone), zone)) {
@@ -65,22 +65,34 @@ export function updateTimeView(
 }
 
 /** Like `updateTimeView`, but a shift through the night stays one. */
-export function timesThroughNightOn(date: string, times: CommonTimes, zone: string): CommonTimes {
+export function timesThroughNightOn(date: string, times: CommonTimes, zone: Zone): CommonTimes {
   const moved = updateTimeView(date, times, zone);
   const [start, end] = [moved.singleDayStartTime?.value ?? 0, moved.singleDayEndTime?.value ?? 0];
   return end > start ? moved : { ...moved, singleDayEndTime: movedTo(date, times.singleDayEndTime, zone, 1) };
 }
 
 /** A time that the clocks skip on that date becomes the one an hour later. */
-export function movedTo(
-  date: string,
-  time: TimeOption | undefined,
-  zone: string,
-  daysLater = 0,
-): TimeOption | undefined {
+export function movedTo(date: string, time: TimeOption | undefined, zone: Zone, daysLater = 0): TimeOption | undefined {
   if (time?.value === undefined) return time;
   const value = sameClockOn(date, time.value, zone, daysLater);
   return { value, formatted: formatTime(value, 'hh:mm A', zone) };
+}
+
+/** Another place, and the same readings on its clocks. */
+export function timesOnOtherClocks(card: BroadcastCardState, from: Zone, to: Zone): CardChanges {
+  const moved = <T extends TimeOption | undefined>(time: T): T =>
+    time?.value === undefined ? time : { ...time, value: sameReading(time.value, from, to) };
+  return {
+    singleDayStartTime: moved(card.singleDayStartTime),
+    singleDayEndTime: moved(card.singleDayEndTime),
+    multipleTimingsValues: card.multipleTimingsValues?.map((row) => ({
+      ...row,
+      startTimeValues: row.startTimeValues.map(moved),
+      endTimeValues: row.endTimeValues.map(moved),
+      startTime: moved(row.startTime),
+      endTime: moved(row.endTime),
+    })),
+  };
 }
 
 /** What the last rule says that the shift is long enough for. */
