@@ -26,7 +26,7 @@ export default defineConfig({
       name: 'desktop',
       // The worker's side has one layout for all widths; a business's frame and home are others on a desktop.
       testIgnore:
-        /(applying|credentials|earnings|first-visit|new-version|whole-life|worker-profile|worker-sign-up|workers-day|your-shifts)\.spec/,
+        /(applying|clocks|credentials|earnings|first-visit|new-version|whole-life|worker-profile|worker-sign-up|workers-day|your-shifts)\.spec/,
       use: { viewport: { width: 1280, height: 800 } },
     },
   ],

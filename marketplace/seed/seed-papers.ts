@@ -1,6 +1,7 @@
 import type { Certificate } from '../../src/app/records/users/certificate.ts';
 import type { Quiz } from '../../src/app/records/users/quiz.ts';
 import type { ApparelItems, Bulletin, WorkerReference } from '../../src/app/records/users/user-record.ts';
+import { homeDay } from '../basics/dates.ts';
 import { VSC } from '../data/credential-data.ts';
 import { documentAddress, picturePrefix } from '../store/files.ts';
 import type { Market } from '../store/market.ts';

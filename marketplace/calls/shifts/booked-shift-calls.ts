@@ -153,9 +153,9 @@ function ratingCalls(calls: Calls): void {
       .filter(({ entry }) => entry.state === 'complete')
       .flatMap(({ shift }) => colleagues(market, shift, me).map(({ entry }) => ({ shift, staffer: entry.staffer })))
       .filter(({ shift, staffer }) => !market.colleagueRatings.has(`${shift._id}:${me._id}:${staffer}`))
-      .map(({ shift: { _id, skill, shiftStartTime, shiftEndTime }, staffer }) => {
+      .map(({ shift: { _id, skill, shiftStartTime, shiftEndTime, timeZone }, staffer }) => {
         const { profileUrl } = market.users.get(staffer);
-        return { jobId: _id, staffer: { _id: staffer, profileUrl }, skill, shiftStartTime, shiftEndTime };
+        return { jobId: _id, staffer: { _id: staffer, profileUrl }, skill, shiftStartTime, shiftEndTime, timeZone };
       }),
   }));
 

@@ -1,9 +1,8 @@
-import { Service, computed, inject } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { updateUserStateSuccessAction, userInfoSuccessAction } from '@app/core/store/auth-actions';
 import { selectToken, selectUser } from '@app/core/store/auth-selectors';
-import { ownZone } from '@app/core/places/clocks';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from './user-service';
 
@@ -18,8 +17,6 @@ export class SignedInUser {
   private readonly changes: Partial<UserRecord>[] = [];
 
   readonly user = this.store.selectSignal(selectUser);
-  /** Their own clock: for what they did on their account, never for a shift. */
-  readonly zone = computed(() => ownZone(this.user()));
 
   /** Returns when the store has the fresh record, and every later read of the device's copy gives it. */
   async reload(): Promise<void> {

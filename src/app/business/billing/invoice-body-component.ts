@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { decimal, removeExtraDecimalsPlaces } from '@app/core/money/money';
 import { formatSpan, formatTime } from '@app/core/time/time';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
 import { StatusBadgeComponent } from '@app/ui/money/status-badge-component';
@@ -147,7 +147,7 @@ export class InvoiceBodyComponent {
   /** As the payment page has it: no notes on overtime, and "$0" when nothing is due. */
   readonly isBrief = input(false);
 
-  private readonly zone = inject(SignedInUser).zone;
+  private readonly zone = inject(OwnClock).zone;
   protected readonly view = computed(() => invoiceView(this.invoice()));
   protected readonly isPaid = computed(() => isPaid(this.invoice().status));
   protected readonly date = computed(() => formatTime(Number(this.invoice().created_date), 'MM-DD-YYYY', this.zone()));

@@ -7,6 +7,7 @@ import { UserService } from '@app/session/user-service';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { settings } from '@app/core/environment';
 import { nowInSeconds } from '@app/core/time/present';
+import { OwnClock } from '@app/session/own-clock';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -96,6 +97,7 @@ export class HelloSignPage {
   private readonly server = inject(TalentDashboardService);
   private readonly users = inject(UserService);
   private readonly signedIn = inject(SignedInUser);
+  private readonly zone = inject(OwnClock).zone;
   private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
   private readonly nav = inject(NavController);
@@ -108,9 +110,7 @@ export class HelloSignPage {
     per: () => this.userData()?.hasAccessToApplyOnShifts,
   });
   protected readonly signedTime = computed(() =>
-    this.signed() || !this.userData()?.hasAccessToApplyOnShifts
-      ? today(this.signedIn.zone())
-      : this.signedEarlier.value(),
+    this.signed() || !this.userData()?.hasAccessToApplyOnShifts ? today(this.zone()) : this.signedEarlier.value(),
   );
   private readonly names = computed(() => [this.userData()?.firstName ?? '', this.userData()?.lastName ?? '']);
   protected readonly fullName = computed(() => this.names().join(' ').trim());
@@ -169,7 +169,7 @@ export class HelloSignPage {
 
   private async getWaiver({ _id }: UserRecord): Promise<string | null> {
     const { documentSigned } = await this.server.getStafferWaiver(_id);
-    return (documentSigned && signingDate(documentSigned.time, this.signedIn.zone())) ?? null;
+    return (documentSigned && signingDate(documentSigned.time, this.zone())) ?? null;
   }
 
   /** Tells the server that the worker has seen the waiver. */

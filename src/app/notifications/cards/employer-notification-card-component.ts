@@ -1,6 +1,6 @@
 import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
 import { nowInSeconds } from '@app/core/time/present';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Notification } from '@app/records/notification';
 import { isVaccinated } from '@app/records/users/is-vaccinated';
@@ -88,7 +88,7 @@ export class EmployerNotificationCardComponent {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  protected readonly zone = inject(SignedInUser).zone;
+  protected readonly zone = inject(OwnClock).zone;
   protected readonly flagged = computed(() => withFlags(this.notification(), this.userData(), nowInSeconds()));
   protected readonly choices = computed(() => businessChoices(this.flagged(), this.userData()));
   protected readonly isVaccinated = isVaccinated;

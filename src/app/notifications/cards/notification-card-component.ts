@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { RunOnce } from '@app/core/async/run-once';
 import { nowInSeconds } from '@app/core/time/present';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Notification } from '@app/records/notification';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -70,7 +70,7 @@ export class NotificationCardComponent {
   private readonly notifications = inject(NotificationService);
   private readonly runOnce = inject(RunOnce);
 
-  protected readonly zone = inject(SignedInUser).zone;
+  protected readonly zone = inject(OwnClock).zone;
   protected readonly flagged = computed(() => withFlags(this.notification(), this.userData(), nowInSeconds()));
 
   protected async seeDetails(): Promise<void> {

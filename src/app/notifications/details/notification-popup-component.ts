@@ -1,6 +1,6 @@
 import { Component, ElementRef, computed, inject, input } from '@angular/core';
 import { skillName } from '@app/core/skills/skill-name';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import type { AppSettings } from '@app/records/app-settings';
 import type { UserRecord } from '@app/records/users/user-record';
 import { JobService } from '@app/shifts/calls/job-service';
@@ -76,7 +76,7 @@ export class NotificationPopupComponent {
     return Boolean((await this.jobs.isTrainingRequired(this.user()._id, job)).canApply);
   });
 
-  protected readonly zone = inject(SignedInUser).zone;
+  protected readonly zone = inject(OwnClock).zone;
   protected readonly skill = skillName(() => this.notify().job?.skill ?? '');
   protected readonly choices = computed(() => {
     const [{ job }, user] = [this.notify(), this.user()];

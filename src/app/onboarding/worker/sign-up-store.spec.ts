@@ -16,6 +16,7 @@ import {
   updateUserPersonalInfoAction,
 } from '@app/core/store/auth-actions';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
+import { OwnClock } from '@app/session/own-clock';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserChangeEffects } from '@app/session/user-change-effects';
@@ -104,7 +105,7 @@ describe("a worker's sign-up", () => {
     store.dispatch(updateUserPersonalInfoAction({ partialPersonalInfoState: { address }, successRoute: '/next' }));
     await until(() => expect(navigateForward).toHaveBeenCalledWith('/next'));
     expect(me.user()?.address).toMatchObject({ ...address, city: 'Vancouver' });
-    expect(me.zone()).toBe('America/Vancouver');
+    expect(TestBed.inject(OwnClock).zone()).toBe('America/Vancouver');
   });
 
   it('goes from a confirmed address to the contract when the sign-up code is refused', async () => {

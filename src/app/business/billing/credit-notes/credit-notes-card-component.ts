@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { CreditNote } from '@app/records/money/employer-invoice';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
 import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import { BusinessCardHeadComponent } from '../business-card-head-component';
 
 @Component({
@@ -31,5 +31,5 @@ import { BusinessCardHeadComponent } from '../business-card-head-component';
 })
 export class CreditNotesCardComponent {
   readonly invoice = input.required<CreditNote>();
-  protected readonly zone = inject(SignedInUser).zone;
+  protected readonly zone = inject(OwnClock).zone;
 }

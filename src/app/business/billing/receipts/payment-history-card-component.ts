@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { removeExtraDecimalsPlaces } from '@app/core/money/money';
 import { formatTime, parseIso } from '@app/core/time/time';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import type { Receipt } from '@app/records/money/employer-invoice';
 
 @Component({
@@ -37,7 +37,7 @@ export class PaymentHistoryCardComponent {
   readonly viewDetails = output<void>();
 
   protected readonly amount = computed(() => removeExtraDecimalsPlaces(this.receipt().paidAmount));
-  private readonly zone = inject(SignedInUser).zone;
+  private readonly zone = inject(OwnClock).zone;
   protected readonly date = computed(() =>
     formatTime(parseIso(this.receipt().created_date, this.zone()), 'DD MMMM YYYY', this.zone()),
   );

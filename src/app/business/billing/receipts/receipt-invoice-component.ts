@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
 import { formatSpan } from '@app/core/time/time';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
 import { StatusBadgeComponent } from '@app/ui/money/status-badge-component';
@@ -57,7 +57,7 @@ export class ReceiptInvoiceComponent {
   readonly invoice = input.required<EmployerInvoice>();
   readonly chargeId = input.required<string>();
 
-  protected readonly zone = inject(SignedInUser).zone;
+  protected readonly zone = inject(OwnClock).zone;
   protected readonly lineTimes = lineTimes;
   protected readonly rows = computed(() => receiptRows(this.invoice(), this.chargeId()));
   protected readonly isPaid = computed(() => isPaid(this.invoice().status));

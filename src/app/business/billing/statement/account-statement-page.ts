@@ -7,7 +7,7 @@ import { settings } from '@app/core/environment';
 import { decimal } from '@app/core/money/money';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime } from '@app/core/time/time';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { ListEndComponent } from '@app/ui/lists/list-end-component';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
@@ -123,7 +123,7 @@ export class AccountStatementPage {
 
   protected readonly contact = settings;
   protected readonly user = this.billing.user;
-  private readonly zone = inject(SignedInUser).zone;
+  private readonly zone = inject(OwnClock).zone;
   protected readonly todayDate = computed(() => formatTime(nowInSeconds(), 'MMMM Do YYYY', this.zone()));
   protected readonly currencyType = computed(() => (isAmericanBusiness(this.user()?.address) ? ' USD' : ' CAD'));
 

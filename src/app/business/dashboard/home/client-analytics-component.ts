@@ -3,6 +3,7 @@ import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { OwnClock } from '@app/session/own-clock';
 import { businessToday } from '../../calendar/business-today';
 import { AnalyticsCardComponent } from './analytics-card-component';
 import { analyticsCards } from './analytics-cards';
@@ -45,12 +46,13 @@ import { analyticsCards } from './analytics-cards';
 })
 export class ClientAnalyticsComponent {
   private readonly company = inject(CompanyDashboardService);
-  private readonly me = inject(SignedInUser);
+  private readonly user = inject(SignedInUser).user;
+  private readonly zone = inject(OwnClock).zone;
 
   readonly cards = new Load(
     async () => {
-      const entityId = this.me.user()?.entityId?._id ?? '';
-      return analyticsCards(await this.company.getClientDashboardCardsData(entityId, this.me.zone()));
+      const entityId = this.user()?.entityId?._id ?? '';
+      return analyticsCards(await this.company.getClientDashboardCardsData(entityId, this.zone()));
     },
     { also: businessToday().today },
   );

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { formatTime } from '@app/core/time/time';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import { JobService } from '@app/shifts/calls/job-service';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { Load } from '@app/ui/page/load';
@@ -65,7 +65,7 @@ export class ContractorHistoryStatsComponent {
 
   private readonly jobs = inject(JobService);
   private readonly formats = inject(TalentJobFormatService);
-  private readonly zone = inject(SignedInUser).zone;
+  private readonly zone = inject(OwnClock).zone;
 
   protected readonly history = new Load(() => this.jobs.fetchContractorHistoryWithClient(this.workerId()), {
     per: this.workerId,

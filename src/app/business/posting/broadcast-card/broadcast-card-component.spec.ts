@@ -7,6 +7,7 @@ import { describe, expect, it, vi } from 'vitest';
 import type { Address, BusinessEntity } from '@app/records/users/user-record';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { nowInSeconds } from '@app/core/time/present';
+import { formatTime } from '@app/core/time/time';
 import type { AppSettings } from '@app/records/app-settings';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import type { BroadcastCardState } from '../broadcast-card-state';
@@ -14,7 +15,8 @@ import { dateAt } from '../card-dates';
 import { dayTiming, testBusiness, testCard, timeOption } from '@testing/cards';
 import { BroadcastCardComponent } from './broadcast-card-component';
 import { getDates, monthAfter } from './times/month-days';
-import { TORONTO } from '@testing/zones';
+import { formatSingleShiftPayload } from '../broadcast-requests';
+import { TORONTO, VANCOUVER } from '@testing/zones';
 
 const today = dateAt(nowInSeconds(), TORONTO);
 const text = (key: string) => `BROADCAST_REQUEST.${key}`;
@@ -39,7 +41,10 @@ const tap = async (target: Locator) => ((await target.findElement()) as HTMLElem
 })
 class PostingPage {
   readonly user = testBusiness;
-  readonly addresses: Address[] = [{ street: '100 Kettle Street' }, { street: '7 Harbour Lane' }];
+  readonly addresses: Address[] = [
+    { street: '100 Kettle Street', province: 'Ontario' },
+    { street: '7 Harbour Lane', province: 'British_Columbia' },
+  ];
   companyType = 'Hospitality';
   readonly entity = signal<BusinessEntity>({ _id: 'e1', name: 'The Copper Kettle', disclaimer: 'Bring an apron' });
   readonly card = signal<BroadcastCardState>(testCard());
@@ -76,6 +81,15 @@ async function open({
 }
 
 describe('the shift editor', () => {
+  it('keeps the chosen times when the shift moves to a place with other clocks', async () => {
+    const { card } = await open();
+    await tap(page.getByRole('radio', { name: '7 Harbour Lane' }));
+    await expect.element(list(text('Start Time'))).toHaveDisplayValue('07:00 AM');
+    const { shiftStartTime, shiftEndTime, timeZone } = formatSingleShiftPayload(card(), testBusiness);
+    const readings = [shiftStartTime, shiftEndTime].map((time) => formatTime(time, 'hh:mm A', VANCOUVER));
+    expect([...readings, timeZone]).toEqual(['07:00 AM', '03:00 PM', VANCOUVER]);
+  });
+
   it('hands back what it shows, whatever the card was copied from', async () => {
     const { card } = await open({
       card: {

@@ -6,6 +6,7 @@ import { UserService } from '@app/session/user-service';
 import { logError } from '@app/core/errors/log-error';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime } from '@app/core/time/time';
+import { OwnClock } from '@app/session/own-clock';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
@@ -61,6 +62,7 @@ export class VssAttestationPage {
   private readonly popups = inject(PopupService);
   private readonly users = inject(UserService);
   private readonly signedIn = inject(SignedInUser);
+  private readonly zone = inject(OwnClock).zone;
   private readonly nav = inject(NavController);
   private readonly injector = inject(Injector);
   private readonly user = this.signedIn.user;
@@ -69,10 +71,10 @@ export class VssAttestationPage {
   protected readonly statements = statements;
   protected readonly choicesOf = choicesOf;
   protected readonly clauses = [1, 2, 3, 4, 5, 6, 7, 8];
-  protected readonly today = formatTime(nowInSeconds(), 'MM/DD/YYYY', this.signedIn.zone());
+  protected readonly today = formatTime(nowInSeconds(), 'MM/DD/YYYY', this.zone());
   protected readonly dateConfig = {
     format: 'MM/DD/YYYY',
-    max: formatTime(nowInSeconds(), 'YYYY-MM-DD', this.signedIn.zone()),
+    max: formatTime(nowInSeconds(), 'YYYY-MM-DD', this.zone()),
     showGoToCurrent: true,
   };
   private readonly names = computed(() => [this.user()?.firstName ?? '', this.user()?.lastName ?? '']);

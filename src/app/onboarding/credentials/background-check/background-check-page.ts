@@ -4,6 +4,7 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime, timeAt, wallClock, UTC } from '@app/core/time/time';
+import { OwnClock } from '@app/session/own-clock';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignOut } from '@app/session/sign-out';
@@ -141,6 +142,7 @@ export class BackgroundCheckPage {
   private readonly actions = inject(ActionRunner);
   private readonly server = inject(OnBoardingStafferService);
   private readonly signedIn = inject(SignedInUser);
+  private readonly zone = inject(OwnClock).zone;
   private readonly questions = inject(Questions);
   private readonly popups = inject(PopupService);
   private readonly signOut = inject(SignOut);
@@ -175,8 +177,7 @@ export class BackgroundCheckPage {
     const { year, month, day } = this.model();
     const dob = `${year}-${month}-${day.padStart(2, '0')}`;
     await this.actions.run('background-check', {
-      ask: async () =>
-        isOfAge(dob, formatTime(nowInSeconds(), 'YYYY-MM-DD', this.signedIn.zone())) || this.refuseMinor(),
+      ask: async () => isOfAge(dob, formatTime(nowInSeconds(), 'YYYY-MM-DD', this.zone())) || this.refuseMinor(),
       send: () => this.server.addBackgroundCheck(this.signedIn.user()?._id ?? '', { dob }),
       reload: () => this.signedIn.reload(),
       done: REQUEST_SENT,

@@ -3,6 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatIso } from '@app/core/time/time';
+import { OwnClock } from '@app/session/own-clock';
 import { LATEST_STAFFER_CONTRACT_VERSION } from '@app/records/onboarding/contract-versions';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import type { ContractSignature, UserRecord } from '@app/records/users/user-record';
@@ -21,6 +22,7 @@ export class ContractSigningService {
   private readonly documents = inject(StafferUtilService);
   private readonly server = inject(OnBoardingStafferService);
   private readonly signedIn = inject(SignedInUser);
+  private readonly zone = inject(OwnClock).zone;
   private readonly store = inject(Store);
   private readonly nav = inject(NavController);
 
@@ -29,7 +31,7 @@ export class ContractSigningService {
     if (acceptance === 'passing') return this.pass();
 
     const signature: ContractSignature = {
-      contract_signed: formatIso(nowInSeconds(), this.signedIn.zone()),
+      contract_signed: formatIso(nowInSeconds(), this.zone()),
       contractVersion: LATEST_STAFFER_CONTRACT_VERSION,
     };
     const hasAccount = acceptance === 'account';

@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SkillsService } from '@app/core/skills/skills-service';
 import { nowInSeconds } from '@app/core/time/present';
+import { OwnClock } from '@app/session/own-clock';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -93,6 +94,7 @@ export class AddReferencePage {
   private readonly actions = inject(ActionRunner);
   private readonly server = inject(OnBoardingStafferService);
   private readonly signedIn = inject(SignedInUser);
+  private readonly zone = inject(OwnClock).zone;
   private readonly skills = inject(SkillsService);
   private readonly users = inject(UserService);
   private readonly popups = inject(PopupService);
@@ -147,7 +149,7 @@ export class AddReferencePage {
       this.check.showFirstFault();
       return false;
     }
-    const fault = referencesFault(this.rows(), nowInSeconds(), this.signedIn.zone());
+    const fault = referencesFault(this.rows(), nowInSeconds(), this.zone());
     if (fault) await this.popups.tell('Sorry!', fault, 'sorry1');
     return !fault;
   }

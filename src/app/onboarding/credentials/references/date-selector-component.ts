@@ -2,7 +2,7 @@ import { Component, ElementRef, computed, inject, input, linkedSignal } from '@a
 import { IonButton } from '@ionic/angular/ion-button';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime, parseIso, parseTime, UTC } from '@app/core/time/time';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import { DayCalendarComponent } from '@app/ui/pickers/day-calendar-component';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { REFERENCE_DATE } from './reference-rules';
@@ -56,7 +56,7 @@ export class DateSelectorComponent {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  protected readonly today = formatTime(nowInSeconds(), ISO_DAY, inject(SignedInUser).zone());
+  protected readonly today = formatTime(nowInSeconds(), ISO_DAY, inject(OwnClock).zone());
   protected readonly selectedDate = linkedSignal<string | undefined>(
     () => formatTime(parseTime(this.startDate(), REFERENCE_DATE, UTC), ISO_DAY, UTC) || undefined,
   );

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { decimal } from '@app/core/money/money';
 import { nowInSeconds } from '@app/core/time/present';
 import { parseTime } from '@app/core/time/time';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import type { TransactionCardFigures } from '@app/records/requests/talent-requests';
 
 /** What the worker is owed, and the day of the next payment. */
@@ -28,7 +28,7 @@ import type { TransactionCardFigures } from '@app/records/requests/talent-reques
 export class TransactionCardComponent {
   readonly transactionCardDetails = input.required<readonly TransactionCardFigures[]>();
 
-  private readonly zone = inject(SignedInUser).zone;
+  private readonly zone = inject(OwnClock).zone;
   protected readonly cardDetails = computed(() => this.transactionCardDetails().at(0));
   protected readonly balance = computed(() => decimal(this.cardDetails()?.balance).toFixed(2));
   protected readonly paymentVerbiage = computed(() => {

@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { decimal } from '@app/core/money/money';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import type { WalletStatistics } from '@app/records/money/staffer-invoice';
 import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
 
@@ -68,7 +68,7 @@ export class WalletCardComponent {
   readonly transactionCardDetails = input.required<WalletStatistics>();
   readonly withdraw = output<void>();
 
-  protected readonly zone = inject(SignedInUser).zone;
+  protected readonly zone = inject(OwnClock).zone;
 
   protected dollars(amount: number): string {
     return `$${decimal(amount).toFixed(2)}`;

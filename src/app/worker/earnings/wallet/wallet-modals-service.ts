@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { RunOnce } from '@app/core/async/run-once';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import type { StafferInvoice, WalletStatistics, WalletTransaction } from '@app/records/money/staffer-invoice';
 import type { UserRecord } from '@app/records/users/user-record';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
@@ -27,7 +27,7 @@ export class WalletModalsService {
   private readonly invoices = inject(InvoicesService);
   private readonly popups = inject(PopupService);
   private readonly runOnce = inject(RunOnce);
-  private readonly zone = inject(SignedInUser).zone;
+  private readonly zone = inject(OwnClock).zone;
 
   async withDrawAmount(statistics: Load<WalletStatistics>, reload: Reload): Promise<void> {
     await this.runOnce.run(KEY, async () => {

@@ -3,7 +3,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { decimal } from '@app/core/money/money';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
 import { formatTime } from '@app/core/time/time';
-import { SignedInUser } from '@app/session/signed-in-user';
+import { OwnClock } from '@app/session/own-clock';
 import type { WalletTransaction } from '@app/records/money/staffer-invoice';
 import { inParts } from '@app/ui/lists/in-parts';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
@@ -39,7 +39,7 @@ export class WalletTableComponent {
   readonly transactions = input.required<readonly WalletTransaction[]>();
   readonly showDetails = output<WalletTransaction>();
 
-  private readonly zone = inject(SignedInUser).zone;
+  private readonly zone = inject(OwnClock).zone;
   protected readonly parts = computed(() => inParts(this.transactions(), PAGE_SIZE));
 
   protected cellsOf(entry: WalletTransaction): string[] {

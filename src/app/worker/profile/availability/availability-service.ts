@@ -3,6 +3,7 @@ import { SerialQueue } from '@app/core/async/serial-queue';
 import { logError } from '@app/core/errors/log-error';
 import { isUnanswered } from '@app/core/server/unanswered';
 import { nowInSeconds } from '@app/core/time/present';
+import { OwnClock } from '@app/session/own-clock';
 import type { AvailabilityUpdate } from '@app/records/requests/user-requests';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
@@ -40,7 +41,7 @@ export class AvailabilityService {
   /** What the server holds, even while the record that says so can't be reloaded. */
   private readonly held = linkedSignal((): AvailabilityUpdate => this.me.user() ?? {});
 
-  readonly zone = this.me.zone;
+  readonly zone = inject(OwnClock).zone;
   /** Whether the stored days are weekdays. It waits out a run of changes, in which the list may be empty for a moment. */
   readonly isWeekly = linkedSignal<{ isStored: boolean; isBusy: boolean }, boolean>({
     source: () => ({ isStored: Boolean(this.held().schedule?.availability.length), isBusy: this.changes().length > 0 }),

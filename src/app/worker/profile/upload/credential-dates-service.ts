@@ -1,8 +1,8 @@
 import { Service, inject } from '@angular/core';
 import { nowInSeconds } from '@app/core/time/present';
 import type { Seconds } from '@app/core/time/time';
+import { OwnClock } from '@app/session/own-clock';
 import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
-import { SignedInUser } from '@app/session/signed-in-user';
 import { getValidityPeriod, latestDate } from '@app/shifts/credentials/certificate-dates';
 import { PopupService } from '@app/ui/popups/popup-service';
 import type { PickedDate } from './certificate-date-picker-component';
@@ -13,7 +13,7 @@ export type CredentialDates = Partial<Record<CertificateDateKey, Seconds>>;
 @Service()
 export class CredentialDatesService {
   private readonly popups = inject(PopupService);
-  private readonly zone = inject(SignedInUser).zone;
+  private readonly zone = inject(OwnClock).zone;
 
   /** One after another, up to the first that is refused (which is explained) or left without an answer. */
   async ask(
