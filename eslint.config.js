@@ -4,6 +4,23 @@ import tseslint from 'typescript-eslint';
 
 const dataTables = ['marketplace/seed/**', 'marketplace/data/**', '**/*-table.ts', '**/*-texts.ts'];
 
+/** What would be lost or overwritten if it were written in more places than these. */
+const oneHand = [
+  {
+    in: ['src/app/core/storage/*', 'src/app/shifts/booked/stored-shifts*'],
+    selector: 'MemberExpression[property.name=/^[gs]etTalentUpcomingShifts$/]',
+    message: 'Worked hours are money: only `StoredShifts` reads and changes them, one change at a time.',
+  },
+  {
+    in: ['src/app/session/signed-in-user.ts', 'src/app/shifts/applying/hiring.ts'],
+    selector: 'MemberExpression[object.property.name=/^user/][property.name=/^(updateUserPromise|updateStafferA.+|updateEntity)$/]',
+    message: 'Hand the change to `SignedInUser`: it is made to the record as the server has it now.',
+  },
+];
+const onlyThere = (rules) => ({
+  'no-restricted-syntax': ['error', ...rules.map(({ selector, message }) => ({ selector, message }))],
+});
+
 export default defineConfig(
   { ignores: ['dist', '.angular', 'android', 'ios', 'out-tsc', 'coverage', 'test-results', 'playwright-report'] },
   {
@@ -50,19 +67,8 @@ export default defineConfig(
       '@angular-eslint/directive-class-suffix': 'off',
     },
   },
-  {
-    files: ['src/**/*.ts'],
-    ignores: ['src/app/core/storage/*', 'src/app/shifts/booked/stored-shifts*'],
-    rules: {
-      'no-restricted-syntax': [
-        'error',
-        {
-          selector: 'MemberExpression[property.name=/^[gs]etTalentUpcomingShifts$/]',
-          message: 'Worked hours are money: only `StoredShifts` reads and changes them, one change at a time.',
-        },
-      ],
-    },
-  },
+  { files: ['src/**/*.ts'], rules: onlyThere(oneHand) },
+  ...oneHand.map((rule) => ({ files: rule.in, rules: onlyThere(oneHand.filter((other) => other !== rule)) })),
   { files: dataTables, rules: { 'max-lines': 'off' } },
   { files: ['**/*.spec.ts'], rules: { '@typescript-eslint/unbound-method': 'off' } },
   {

@@ -43,7 +43,7 @@ test('a business hires from a notification, the worker confirms, the business se
   const applicant = await card(page, /responded by Sam/, 'Hire');
   await marketplace.dev('POST /next', { call: 'PUT /api/jobs/:id/isStaffer', status: 409, text: 'Busy' });
   await button(applicant, 'Hire').click();
-  await answerHeading(page, 'OOPS!');
+  await answerHeading(page, 'Sorry!');
   await button(applicant, 'Hire').dblclick();
   await answerHeading(page, 'Request Approved!');
   await expect(applicant).toHaveCount(0);

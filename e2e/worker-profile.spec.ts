@@ -8,7 +8,8 @@ import { answer, go } from './screen.ts';
 function watchRecord(page: Page): () => Partial<UserRecord> {
   let record: Partial<UserRecord> = {};
   page.on('response', async (answer) => {
-    if (answer.request().method() !== 'GET' || !answer.url().endsWith('/api/users/me')) return;
+    // A save is answered with the record, too.
+    if (!answer.ok() || !/\/api\/users\/\w+$/u.test(answer.url())) return;
     record = (await answer.json().catch(() => record)) as UserRecord;
   });
   return () => record;

@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SignedInUser } from '@app/session/signed-in-user';
-import { UserService } from '@app/session/user-service';
 import { SavedSwitch } from '@app/ui/page/saved-switch';
 import { ToggleComponent } from '@app/ui/pickers/toggle-component';
 import { NotificationFrameComponent } from './notification-frame-component';
@@ -43,7 +42,6 @@ import { NotificationFrameComponent } from './notification-frame-component';
 })
 export class NotificationPreferancesPage {
   private readonly signedIn = inject(SignedInUser);
-  private readonly users = inject(UserService);
 
   protected readonly rows = [
     { name: 'Notifications', icon: 'fa-bell', saved: this.switchOf('enableNotifications') },
@@ -55,8 +53,7 @@ export class NotificationPreferancesPage {
     return new SavedSwitch(
       () => Boolean(user()?.[field]),
       (isOn) => ({
-        send: () => this.users.updateUserPromise(user()?._id ?? '', { [field]: isOn }),
-        reload: () => this.signedIn.reload(),
+        send: () => this.signedIn.save({ [field]: isOn }),
       }),
     );
   }

@@ -6,7 +6,6 @@ import { firstValueFrom } from 'rxjs';
 import type { EndedSession } from '@app/core/store/auth-actions';
 import { selectUser } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
-import { UserService } from '@app/session/user-service';
 import { BrowserPush } from '@app/core/outside/browser-push';
 import { DevicePush } from '@app/core/device/device-push';
 import { isNativeShell } from '@app/core/device/platform';
@@ -15,6 +14,7 @@ import { path } from '@app/core/server/server-call';
 import { KeptReply } from '@app/core/async/kept-reply';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { StorageKeys } from '@app/core/storage/storage-keys';
+import { SignedInUser } from '@app/session/signed-in-user';
 
 /** What both the registration and the removal of a device send. */
 interface PushRegistration {
@@ -29,7 +29,7 @@ export class PushNotificationService {
   private readonly storage = inject(LocalStorageService);
   private readonly http = inject(HttpPromiseService);
   private readonly client = inject(HttpClient);
-  private readonly users = inject(UserService);
+  private readonly me = inject(SignedInUser);
   private readonly router = inject(Router);
   /** Whose browser this is: the user who signed in last, and nobody's after the sign-out. */
   private readonly signedIn = inject(Store).selectSignal(selectUser);
@@ -42,7 +42,7 @@ export class PushNotificationService {
     if (!user) return;
     if (this.isMobileDevice()) this.registerDevice(user).catch(reportUnregistered);
     else if (this.browser.isAvailable()) {
-      this.browserStart.get().then(() => this.checkIfSubscribed(user), reportUnregistered);
+      this.browserStart.get().then(() => this.checkIfSubscribed(), reportUnregistered);
     }
   }
 
@@ -57,10 +57,10 @@ export class PushNotificationService {
   }
 
   /** Tells the server what it reaches the user's browser by, if that is subscribed. */
-  async checkIfSubscribed(user: UserRecord): Promise<void> {
+  async checkIfSubscribed(): Promise<void> {
     try {
       const desktopTokenId = await this.browser.subscriberId();
-      if (desktopTokenId) await this.users.updateUserPromise(user._id, { desktopTokenId });
+      if (desktopTokenId) await this.me.save({ desktopTokenId });
     } catch (error) {
       report(error);
     }
@@ -83,8 +83,8 @@ export class PushNotificationService {
   private followSubscription(isSubscribed: boolean): void {
     const user = this.signedIn();
     if (!user) return;
-    if (isSubscribed) void this.checkIfSubscribed(user);
-    else this.users.updateUserPromise(user._id, { desktopTokenId: '' }).catch(report);
+    if (isSubscribed) void this.checkIfSubscribed();
+    else this.me.save({ desktopTokenId: '' }).catch(report);
   }
 
   private registerDevice(user: UserRecord): Promise<void> {

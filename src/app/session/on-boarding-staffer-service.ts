@@ -4,7 +4,6 @@ import { path } from '@app/core/server/server-call';
 import type { TokenReply } from '@app/core/store/auth-actions';
 import type { NavigationStep } from '@app/records/onboarding/navigation-step';
 import type { WorkerSignupRequest } from '@app/records/onboarding/worker-signup-request';
-import type { UserChanges } from '@app/records/requests/user-requests';
 import type { Quiz } from '@app/records/users/quiz';
 import type { ActiveReferral, FriendReferral, ReferralContact } from '@app/records/users/referral';
 import type { UserRecord, WorkerReference } from '@app/records/users/user-record';
@@ -16,9 +15,6 @@ export class OnBoardingStafferService {
 
   createUser(account: WorkerSignupRequest): Promise<TokenReply> {
     return this.api.httpPostRequest('/api/users/createUser', account);
-  }
-  updateUser(userId: string, changes: UserChanges): Promise<unknown> {
-    return this.api.httpPutRequest(path`/api/users/${userId}`, changes);
   }
   /** Keeps where the worker got to, so that the next sign-in goes on there. */
   updateNavigationStep(userId: string, currentNavStep: NavigationStep): Promise<unknown> {

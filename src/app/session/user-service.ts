@@ -13,19 +13,13 @@ import type {
   CertificateUploadReply,
   CheckoutToken,
   ContractEmailRequest,
+  EntityChanges,
   PatientAddedReply,
   StafferProfileData,
   UserChanges,
 } from '@app/records/requests/user-requests';
 import type { Certificate, CertificateSpecification } from '@app/records/users/certificate';
-import type {
-  Address,
-  AvailabilityDay,
-  CompanyTask,
-  Patient,
-  UserRecord,
-  UserType,
-} from '@app/records/users/user-record';
+import type { CompanyTask, Patient, UserRecord, UserType, Address } from '@app/records/users/user-record';
 import { extractSubSkillsFromErrorMessage } from './sub-skill-refusal';
 
 /** The server's calls about users. Failures reach the caller unchanged. */
@@ -42,36 +36,18 @@ export class UserService {
   getUser(): Promise<UserRecord> {
     return this.api.httpGetRequest('/api/users/me');
   }
-  updateUser(userId: string, fields: UserChanges): Observable<UserRecord> {
-    return this.http.httpPutRequest(path`/api/users/${userId}`, fields);
-  }
-  updateUserPromise(userId: string, { __v, ...fields }: UserChanges): Promise<UserRecord> {
+  /** Like the next three, for `SignedInUser` and the hiring of workers alone. */
+  updateUserPromise(userId: string, { __v, ...fields }: UserChanges): Promise<unknown> {
     return this.api.httpPutRequest(path`/api/users/${userId}`, fields);
-  }
-  addressConfirmation(userId: string, fields: UserChanges): Observable<UserRecord> {
-    return this.updateUser(userId, fields);
-  }
-  /** `otherAddresses` replaces the stored list. */
-  updateAddressForCompany(userId: string, fields: UserChanges): Promise<UserRecord> {
-    return this.api.httpPutRequest(path`/api/users/${userId}`, fields);
-  }
-  updateUserAvailability(
-    userId: string,
-    schedule?: AvailabilityDay[] | null,
-    scheduleStatus?: unknown,
-    availability?: Record<string, unknown>[] | null,
-    availabilityStatus?: unknown,
-  ): Promise<UserRecord> {
-    return this.api.httpPutRequest(path`/api/users/${userId}`, {
-      ...(schedule && { availability_schedule: schedule, availability_status: scheduleStatus }),
-      ...(availability && { schedule: { availability, status: availabilityStatus } }),
-    });
   }
   updateStafferAvailability(userId: string, body: AvailabilityUpdate): Promise<unknown> {
     return this.api.httpPutRequest(path`/api/users/${userId}/updateStafferAvailability`, body);
   }
   updateStafferAddress(userId: string, body: Omit<Address, 'type'>): Promise<unknown> {
     return this.api.httpPutRequest(path`/api/users/${userId}/updateStafferAddress`, body);
+  }
+  updateEntity(entityId: string, body: Partial<EntityChanges>): Promise<unknown> {
+    return this.api.httpPutRequest(path`/api/entitys/${entityId}`, body);
   }
   updateUserName(userId: string, username: string): Promise<unknown> {
     return this.api.httpPutRequest(path`/api/users/username/${username}/${userId}`, {});

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import type { MapPlace } from '@app/core/places/maps/map-place';
-import type { Address, UserRecord } from '@app/records/users/user-record';
+import type { Address, UserRecord, BusinessEntity } from '@app/records/users/user-record';
 import { withPlace } from '@app/ui/places/address-entry';
 import { type AddressBook, withDefault, withoutAddress } from './address-book';
-import { profileChanges, profileFields } from './profile-changes';
+import { businessChanges, profileFields, siteChanges } from './profile-changes';
 
 /** The main address first; a star marks the default. */
 function book(streets: string): AddressBook {
@@ -36,16 +36,18 @@ it('puts a picked place where the business was among the sites, and changes no o
   const saved = (address: Address, otherAddresses: Address[], picked: MapPlace | null) => {
     const user = { address, otherAddresses, entityId: { address: kettle } } as UserRecord;
     const fields = profileFields(user);
-    return profileChanges(user, picked ? { ...fields, address: withPlace(fields.address, picked) } : fields);
+    const typed = picked ? { ...fields, address: withPlace(fields.address, picked) } : fields;
+    return { user: siteChanges(user, typed), business: businessChanges(user.entityId as BusinessEntity, typed) };
   };
 
   const untouched = saved(terrace, [kettle], null);
-  expect(untouched).toMatchObject({ user: { address: terrace }, business: { address: kettle } });
+  expect([untouched.user, untouched.business.address]).toEqual([{ phoneNumber: '' }, kettle]);
   const asDefault = saved({ ...kettle, default: true }, [terrace], place);
   expect(asDefault.business.address).toMatchObject({ street: place, latitude: 43 });
   expect(asDefault.business.address).not.toHaveProperty('city');
   expect(asDefault.user.address).toMatchObject({ street: place, latitude: 43, default: true });
   expect(asDefault.user).not.toHaveProperty('otherAddresses');
+  expect(saved(terrace, [], place).user).toEqual({ phoneNumber: '' });
   const asOther = saved({ ...terrace, default: true }, [{ street: 'Quay' }, kettle], place).user;
   expect(asOther.otherAddresses?.map(({ street }) => street)).toEqual(['Quay', 'King']);
   expect(asOther).not.toHaveProperty('address');

@@ -5,8 +5,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SignedInUser } from '@app/session/signed-in-user';
-import { UserService } from '@app/session/user-service';
-import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { keptDraft } from '@app/ui/page/draft';
@@ -15,7 +13,7 @@ import { PhoneFieldComponent } from '@app/ui/pickers/phone-field-component';
 import { addressRule } from '@app/ui/places/address-rule';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { BusinessFrameComponent } from '../business-frame-component';
-import { profileChanges, profileFields } from './profile-changes';
+import { businessChanges, profileFields, siteChanges } from './profile-changes';
 
 @Component({
   selector: 'app-business-profile-edit',
@@ -76,8 +74,6 @@ import { profileChanges, profileFields } from './profile-changes';
   `,
 })
 export class BusinessProfileEditPage {
-  private readonly company = inject(CompanyDashboardService);
-  private readonly users = inject(UserService);
   private readonly actions = inject(ActionRunner);
   private readonly router = inject(Router);
   protected readonly me = inject(SignedInUser);
@@ -88,16 +84,12 @@ export class BusinessProfileEditPage {
 
   protected async save(): Promise<void> {
     if (!this.check.passes(this.companyInformationForm1)) return;
-    const fields = this.fields();
     await this.actions.run('save-business-profile', {
       send: async () => {
-        // The record held here may lack a site that was added elsewhere.
-        const user = await this.users.getUser();
-        const changes = profileChanges(user, fields);
-        await this.company.updateEntity(user.entityId?._id ?? '', changes.business);
-        await this.users.updateUserPromise(user._id, changes.user);
+        // The sites first: they are told by the address that the company still has.
+        await this.me.save((now) => siteChanges(now, this.fields()));
+        await this.me.saveBusiness((now) => businessChanges(now, this.fields()));
       },
-      reload: () => this.me.reload(),
       done: () => this.cancel(),
     });
   }

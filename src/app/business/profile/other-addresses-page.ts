@@ -5,7 +5,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Address } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
-import { UserService } from '@app/session/user-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { keptDraft } from '@app/ui/page/draft';
 import { FormCheck } from '@app/ui/page/form-check';
@@ -129,7 +128,6 @@ import { type AddressBook, addressBookOf, hasAddress, withAddress, withDefault, 
   `,
 })
 export class OtherAddressesPage {
-  private readonly users = inject(UserService);
   private readonly actions = inject(ActionRunner);
   private readonly me = inject(SignedInUser);
   private readonly check = new FormCheck();
@@ -143,36 +141,32 @@ export class OtherAddressesPage {
   protected async addNewAddress(): Promise<void> {
     if (this.actions.isRunning('addresses') || !this.check.passes(this.newAddress)) return;
     const address = { ...addressOf(this.newAddress().value()), default: false };
-    const isSaved = await this.updateUser((book) => withAddress(book, address));
+    const isSaved = await this.changeBook((book) => withAddress(book, address));
     // After a lost answer only the list tells.
     if (isSaved || hasAddress(this.book(), address)) this.newAddress().reset(addressEntry());
   }
 
   protected setDefault(other?: Address): Promise<boolean> {
-    return this.updateUser((book) => withDefault(book, other), { showsAtOnce: Boolean(other) });
+    return this.changeBook((book) => withDefault(book, other), { showsAtOnce: Boolean(other) });
   }
 
   protected remove(address: Address): Promise<boolean> {
-    return this.updateUser((book) => withoutAddress(book, address));
+    return this.changeBook((book) => withoutAddress(book, address));
   }
 
   /** One change at a time, made to the list as the server has it now: a save replaces all of it. */
-  private updateUser(change: (book: AddressBook) => AddressBook, { showsAtOnce = false } = {}): Promise<boolean> {
+  private changeBook(change: (book: AddressBook) => AddressBook, { showsAtOnce = false } = {}): Promise<boolean> {
     return this.actions.run('addresses', {
       send: async () => {
         const before = this.book();
         if (showsAtOnce) this.book.update(change);
         try {
-          const user = await this.users.getUser();
-          const changed = change(addressBookOf(user));
-          await this.users.updateAddressForCompany(user._id, changed);
-          this.book.set(changed);
+          await this.me.save((now) => change(addressBookOf(now)));
         } catch (error) {
           this.book.set(before);
           throw error;
         }
       },
-      reload: () => this.me.reload(),
     });
   }
 }

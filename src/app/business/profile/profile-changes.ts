@@ -1,7 +1,6 @@
 import { formatPhoneNumber, plainPhoneNumber } from '@app/core/text/format-phone-number';
-import type { UserChanges } from '@app/records/requests/user-requests';
-import type { Address, UserRecord } from '@app/records/users/user-record';
-import type { EntityChanges } from '@app/shifts/calls/company-dashboard-service';
+import type { EntityChanges } from '@app/records/requests/user-requests';
+import type { UserRecord, BusinessEntity } from '@app/records/users/user-record';
 import { type SentAddress, addressEntry, addressOf, addressToSend } from '@app/ui/places/address-entry';
 
 export function profileFields(user: UserRecord | null) {
@@ -16,29 +15,29 @@ export function profileFields(user: UserRecord | null) {
   };
 }
 
-/** What a save sends for the business and for its user. A picked place travels whole, as the street. */
-export function profileChanges(
-  user: UserRecord,
-  fields: ReturnType<typeof profileFields>,
-): { business: Partial<EntityChanges>; user: UserChanges } {
+type ProfileFields = ReturnType<typeof profileFields>;
+
+/** A picked place travels whole, as the street. */
+export function businessChanges(now: BusinessEntity, fields: ProfileFields): Partial<EntityChanges> {
   const { companyName: name, companyDescription: description, email, siteNotes } = fields;
-  const { address: stored, contactPerson } = user.entityId ?? {};
+  const picked = pickedPlace(fields);
   const phoneNumber = formatPhoneNumber(fields.phoneNumber);
-  const sent = addressToSend(fields.address);
-  const isMoved = typeof sent.street !== 'string';
-  const address = isMoved ? sent : stored;
-  return {
-    business: { address, contactPerson, email, name, phoneNumber, siteNotes, description },
-    user: { ...(isMoved ? sitesAfter(user, sent, addressOf(fields.address)) : { address: user.address }), phoneNumber },
-  };
+  const { contactPerson } = now;
+  return { address: picked ?? now.address, contactPerson, email, name, phoneNumber, siteNotes, description };
 }
 
-/** The business's address is the user's default site, or one of the others where another has been made the default. */
-function sitesAfter(user: UserRecord, sent: SentAddress, address: Address): UserChanges {
-  const { address: main, otherAddresses = [], entityId } = user;
-  const former = entityId?.address?.street;
-  const position = main?.street === former ? -1 : otherAddresses.findIndex(({ street }) => street === former);
-  return position < 0
-    ? { address: { ...sent, default: main?.default } }
-    : { otherAddresses: otherAddresses.with(position, { ...address, default: false }) };
+/** The company's address mostly is one of the sites as well, and stays one where it moves. */
+export function siteChanges({ address: main, otherAddresses = [], entityId }: UserRecord, fields: ProfileFields) {
+  const phoneNumber = formatPhoneNumber(fields.phoneNumber);
+  const [picked, former] = [pickedPlace(fields), entityId?.address?.street];
+  if (picked && main?.street === former) return { phoneNumber, address: { ...picked, default: main?.default } };
+  const position = otherAddresses.findIndex(({ street }) => street === former);
+  if (!picked || position < 0) return { phoneNumber };
+  const moved = { ...addressOf(fields.address), default: false };
+  return { phoneNumber, otherAddresses: otherAddresses.with(position, moved) };
+}
+
+function pickedPlace({ address }: ProfileFields): SentAddress | undefined {
+  const sent = addressToSend(address);
+  return typeof sent.street === 'string' ? undefined : sent;
 }

@@ -11,6 +11,7 @@ import { ActionRunner } from '@app/ui/page/action-runner';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { merged } from '@app/core/server/merged';
 import { BusinessFrameComponent } from '../business-frame-component';
 import { sorry, success } from './messages';
 
@@ -109,13 +110,13 @@ export class CertificateRequirementPage {
   protected setCertificateRequirement(): Promise<boolean> {
     return this.actions.run('credential-requirement', {
       ask: () => this.isComplete(),
-      send: () =>
+      send: async () =>
         this.company.setCertificateRequirement({
           entityId: this.entityId(),
           type: this.selectedCertificate(),
           // Shift cards print the brand and the models of any requirement that has them.
           issuerCompany: this.isMask() ? this.brand() : '',
-          referenceNumber: this.isMask() ? this.models() : [],
+          referenceNumber: this.isMask() ? await this.modelsNow() : [],
         }),
       after: ({ result }) => this.saved.update((saved) => ({ ...saved, requirement: result })),
       done: success('Credential Requirement set successfully'),
@@ -131,6 +132,12 @@ export class CertificateRequirementPage {
     if (this.isMask() && !this.models().length) missing = 'Please select brand and model';
     if (missing) await this.popups.tell('Sorry!', missing, 'sorry1');
     return !missing;
+  }
+
+  /** With what a colleague has ticked meanwhile. */
+  private async modelsNow(): Promise<string[]> {
+    const { referenceNumber = [] } = (await this.requirementFor(this.brand())) ?? {};
+    return merged(this.masks.value()?.saved ?? [], this.models(), referenceNumber);
   }
 
   private async loadMaskModels(brand: string): Promise<{ offered: string[]; saved: string[] } | null> {

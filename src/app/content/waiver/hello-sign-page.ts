@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { UserRecord } from '@app/records/users/user-record';
-import { UserService } from '@app/session/user-service';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { settings } from '@app/core/environment';
 import { nowInSeconds } from '@app/core/time/present';
@@ -95,7 +94,6 @@ const THANKS = 'We have successfully received your document(s)! You can now view
 })
 export class HelloSignPage {
   private readonly server = inject(TalentDashboardService);
-  private readonly users = inject(UserService);
   private readonly signedIn = inject(SignedInUser);
   private readonly zone = inject(OwnClock).zone;
   private readonly actions = inject(ActionRunner);
@@ -139,17 +137,12 @@ export class HelloSignPage {
   protected async submit(): Promise<void> {
     const id = this.userData()?._id;
     if (!id) return;
-    const access = { hasAccessToApplyOnShifts: true };
     await this.actions.run(`waiver:${id}`, {
       send: async () => {
         await this.server.submitWaiver(id, waiverSubmission(nowInSeconds() * 1000));
-        await this.users.updateUserPromise(id, access);
+        await this.signedIn.save({ hasAccessToApplyOnShifts: true });
       },
-      after: () => {
-        this.signed.set(true);
-        this.signedIn.change(access);
-      },
-      reload: () => this.signedIn.reload(),
+      after: () => this.signed.set(true),
       done: () => this.popups.tell('Thank you', THANKS, 'thumbs-up', () => this.visit?.aborted || this.back()),
       failed: { heading: 'Error', imgURL: 'assets/images/profile.png' },
     });

@@ -1,5 +1,4 @@
 import { createAction, props } from '@ngrx/store';
-import type { QuizAttempt } from '@app/records/users/quiz';
 import type { Shift } from '@app/records/shifts/shift';
 import type { Patient, LoginCredentials, UserRecord } from '@app/records/users/user-record';
 
@@ -72,14 +71,6 @@ export const setAvailableShiftAction = createAction(
   props<{ availableShift: Shift }>(),
 );
 
-export const updateUserAndStateAction = createAction(
-  '[Auth] Update User + State Action',
-  props<{ partialUserState: Partial<UserRecord> }>(),
-);
-export const updateUserPersonalInfoAction = createAction(
-  '[Auth] Update User Personal Info Action',
-  props<{ partialPersonalInfoState: PersonalInfo; successRoute?: string }>(),
-);
 export const updateUserStateSuccessAction = createAction(
   '[Auth] Update User State Success Action',
   props<{ partialUserState: Partial<UserRecord> }>(),
@@ -116,10 +107,6 @@ export const redirectToDashboardAction = createAction(
   props<{ user: UserRecord }>(),
 );
 
-export const quizSubmissionSuccessAction = createAction(
-  '[Auth] Quiz Submission success',
-  props<{ quiz: QuizAttempt }>(),
-);
 export const signupQuizFailureAction = createAction(
   '[OnBoarding Staffer / API] Signup Quiz Failure Action',
   props<{ error: unknown }>(),
@@ -127,9 +114,3 @@ export const signupQuizFailureAction = createAction(
 export const userHasPassedOnboardingIntroStepsAction = createAction(
   '[Auth] User has passed through the onboarding intro steps',
 );
-
-/** The address's street may be the place picked in the form; the server reads either. */
-export interface PersonalInfo {
-  address?: Omit<NonNullable<UserRecord['address']>, 'street'> & { street: string | { formatted_address: string } };
-  phoneNumber?: string;
-}

@@ -2,7 +2,6 @@ import { createReducer, on } from '@ngrx/store';
 import type { Shift } from '@app/records/shifts/shift';
 import {
   loginSuccessAction,
-  quizSubmissionSuccessAction,
   resetAuthStoreAction,
   setAuthStoreAction,
   setAvailableShiftAction,
@@ -42,16 +41,12 @@ export const authReducer = createReducer(
     userInfoSuccessAction,
     (state, { user }): AuthState => ({ ...state, user }),
   ),
-  on(updateUserStateSuccessAction, (state, { partialUserState }) => withUser(state, () => partialUserState)),
-  on(quizSubmissionSuccessAction, (state, { quiz }) =>
-    withUser(state, (user) => ({ quizzes: [...(user.quizzes ?? []), quiz], isQuizSuccessful: quiz.isSuccessful })),
-  ),
+  on(updateUserStateSuccessAction, (state, { partialUserState }): AuthState => ({
+    ...state,
+    user: state.user && { ...state.user, ...partialUserState },
+  })),
   on(setNotificationCountAction, (state, { notificationCount }): AuthState => ({ ...state, notificationCount })),
   on(setShiftInProgressAction, (state, { shiftInProgress }): AuthState => ({ ...state, shiftInProgress })),
   on(setAvailableShiftAction, (state, { availableShift }): AuthState => ({ ...state, availableShift })),
   on(resetAuthStoreAction, () => initialAuthState),
 );
-
-function withUser(state: AuthState, change: (user: UserRecord) => Partial<UserRecord>): AuthState {
-  return state.user ? { ...state, user: { ...state.user, ...change(state.user) } } : state;
-}

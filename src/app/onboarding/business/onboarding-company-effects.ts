@@ -53,10 +53,11 @@ export class OnboardingCompanyEffects {
     const fail = (error: unknown) =>
       this.store.dispatch(company.onBoardingCompanyAddressConfimationFailureAction({ error }));
     return this.runner.run('confirm-address', {
-      send: () => firstValueFrom(this.users.addressConfirmation(this.userId(), credentials)),
-      // Before the next page: the address decides which agreement that shows.
-      reload: () => this.me.reload(),
-      done: (user) => this.store.dispatch(company.onBoardingCompanyCheckEmailWhitelistStatusAction({ user })),
+      send: () => this.me.save(credentials),
+      done: () => {
+        const user = this.me.user();
+        if (user) this.store.dispatch(company.onBoardingCompanyCheckEmailWhitelistStatusAction({ user }));
+      },
       failed: fail,
     });
   });
@@ -93,8 +94,7 @@ export class OnboardingCompanyEffects {
 
   readonly updateUser$ = react(company.onBoardingCompanyUpdateUserAction, ({ credentials, redirectLink }) =>
     this.runner.run(`update-business:${JSON.stringify(credentials)}`, {
-      send: () => firstValueFrom(this.users.updateUser(this.userId(), credentials)),
-      reload: () => this.me.reload(),
+      send: () => this.me.save(credentials),
       done: async () => void (redirectLink && (await this.nav.navigateForward(redirectLink))),
       failed: () => this.popups.showPopup('Error', TRY_AGAIN),
     }),
@@ -115,8 +115,4 @@ export class OnboardingCompanyEffects {
   readonly redirectToDashboard$ = react(company.onBoardingCompanyRedirectToDashboardAction, () =>
     this.nav.navigateRoot('/company-dashboard/home'),
   );
-
-  private userId(): string {
-    return this.me.user()?._id ?? '';
-  }
 }

@@ -4,7 +4,7 @@ import { injectLate } from '@app/core/async/inject-late';
 import { RunOnce } from '@app/core/async/run-once';
 import { SerialQueue } from '@app/core/async/serial-queue';
 import { settings } from '@app/core/environment';
-import { blockUserAction, userInfoAction, userInfoWithoutLoaderAction } from '@app/core/store/auth-actions';
+import { blockUserAction } from '@app/core/store/auth-actions';
 import { selectUserId } from '@app/core/store/auth-selectors';
 import { react } from '@app/core/store/react';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
@@ -38,19 +38,13 @@ export class OnboardingStafferEffects {
   });
 
   readonly updateUser$ = react(staffer.onBoardingStafferUpdateUserAction, ({ credentials }) =>
-    this.inTurn(async (userId) => {
-      await this.server.updateUser(userId, credentials);
-      if (this.userId() === userId) this.store.dispatch(userInfoWithoutLoaderAction());
-    }),
+    this.inTurn(() => this.me.save(credentials)),
   );
 
   readonly addressConfimation$ = react(staffer.onBoardingStafferAddressConfirmationAction, ({ credentials }) =>
     this.actions.run('confirm-worker-address', {
-      send: () => this.server.updateUser(this.userId() ?? '', credentials),
-      done: () => {
-        this.store.dispatch(userInfoAction());
-        this.store.dispatch(staffer.onBoardingStafferAddressConfirmationSuccessAction());
-      },
+      send: () => this.me.save(credentials),
+      done: () => this.store.dispatch(staffer.onBoardingStafferAddressConfirmationSuccessAction()),
       failed: () => this.store.dispatch(staffer.onBoardingStafferAddressConfirmationFailureAction()),
     }),
   );

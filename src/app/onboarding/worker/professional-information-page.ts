@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
-import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { ResumeUpload } from '@app/session/resume-upload';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { AddResumeFormComponent } from '@app/ui/documents/add-resume-form-component';
@@ -41,10 +40,9 @@ import { OnBoardingStepService } from './on-boarding-step-service';
 })
 export class ProfessionalInformationPage {
   private readonly actions = inject(ActionRunner);
-  private readonly server = inject(OnBoardingStafferService);
   private readonly steps = inject(OnBoardingStepService);
   private readonly storage = inject(LocalStorageService);
-  /** As it was last typed on this device, saved or not. */
+  /** As it was last typed on this device, and not saved yet. */
   private readonly deviceCopy = signal<string | null>(null);
 
   protected readonly me = inject(SignedInUser);
@@ -63,12 +61,13 @@ export class ProfessionalInformationPage {
   }
 
   protected async nextStep(): Promise<void> {
-    const user = this.me.user();
-    if (!user) return;
     this.updateBio();
     await this.actions.run('save-professional-information', {
-      send: () => this.server.updateUser(user._id, { resumeUrl: user.resumeUrl, bio: this.bio() }),
-      reload: () => this.me.reload(),
+      send: () => this.me.save((now) => ({ resumeUrl: now.resumeUrl, bio: this.bio() })),
+      after: () => {
+        this.storage.setBio('');
+        this.deviceCopy.set(null);
+      },
       done: () => this.steps.updateCompletionStatus('professionalInfo', 'complete', true),
       failed: STEP_FAILED,
     });

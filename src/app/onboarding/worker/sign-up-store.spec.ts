@@ -10,11 +10,7 @@ import { DeviceFiles } from '@app/core/device/device-files';
 import { authInterceptor, baseUrlInterceptor } from '@app/core/server/interceptors';
 import { fetchExperience, getTimePeriodOptions } from '@app/core/skills/experience-options';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
-import {
-  resetAuthStoreAction,
-  setTokenToStoreAction,
-  updateUserPersonalInfoAction,
-} from '@app/core/store/auth-actions';
+import { resetAuthStoreAction, setTokenToStoreAction } from '@app/core/store/auth-actions';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
 import { OwnClock } from '@app/session/own-clock';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
@@ -102,8 +98,7 @@ describe("a worker's sign-up", () => {
       code: 'V6B 1A1',
       province: 'British_Columbia',
     };
-    store.dispatch(updateUserPersonalInfoAction({ partialPersonalInfoState: { address }, successRoute: '/next' }));
-    await until(() => expect(navigateForward).toHaveBeenCalledWith('/next'));
+    await me.save({ address });
     expect(me.user()?.address).toMatchObject({ ...address, city: 'Vancouver' });
     expect(TestBed.inject(OwnClock).zone()).toBe('America/Vancouver');
   });

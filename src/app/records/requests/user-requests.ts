@@ -11,6 +11,16 @@ export interface UserChanges extends Partial<Omit<UserRecord, 'address'>> {
   address?: AddressChange;
 }
 
+export interface EntityChanges {
+  address: Address | AddressChange | string;
+  contactPerson: string;
+  email: string;
+  name: string;
+  phoneNumber: string;
+  siteNotes: string;
+  description: string;
+}
+
 export interface BusinessSignupCredentials {
   firstName: string;
   lastName: string;

@@ -1,10 +1,9 @@
 import { Service, inject } from '@angular/core';
-import type { UserRecord } from '@app/records/users/user-record';
-import { UserService } from '@app/session/user-service';
 import { AppStore } from '@app/core/device/app-store';
 import { DeviceInfo } from '@app/core/device/device-info';
 import { HttpPromiseService } from '@app/core/server/http-promise-service';
 import { logError } from '@app/core/errors/log-error';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { PopupService } from '@app/ui/popups/popup-service';
 
 interface MinimumVersionReply {
@@ -19,13 +18,13 @@ export class AppInfoService {
   private readonly store = inject(AppStore);
   private readonly http = inject(HttpPromiseService);
   private readonly popups = inject(PopupService);
-  private readonly users = inject(UserService);
+  private readonly me = inject(SignedInUser);
   private checking: Promise<void> | undefined;
 
-  async checkForAppInfo(user: UserRecord): Promise<void> {
+  async checkForAppInfo(): Promise<void> {
     try {
       const info = await this.device.read();
-      if (info) await this.users.updateUserPromise(user._id, info);
+      if (info) await this.me.save(info);
     } catch (error) {
       logError(error);
     }

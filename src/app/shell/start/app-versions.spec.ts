@@ -6,8 +6,8 @@ import { AppUpdatesService } from './app-updates-service';
 import { DeviceInfo } from '@app/core/device/device-info';
 import { LiveUpdate } from '@app/core/device/live-update';
 import { HttpPromiseService } from '@app/core/server/http-promise-service';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { UserService } from '@app/session/user-service';
 import { until } from '@testing/waiting';
 
 describe('the installed version', () => {
@@ -31,7 +31,7 @@ describe('the installed version', () => {
         },
         { provide: HttpPromiseService, useValue: { httpGetRequest } },
         { provide: PopupService, useValue: { showModal } },
-        { provide: UserService, useValue: {} },
+        { provide: SignedInUser, useValue: {} },
       ],
     });
     const service = TestBed.inject(AppInfoService);

@@ -52,7 +52,7 @@ export class DeviceStart {
     const idle = this.whenIdle();
     const steps = [
       idle.then(this.push).then((service) => service.initPushNotification(user)),
-      idle.then(this.appInfo).then((service) => service.checkForAppInfo(user)),
+      idle.then(this.appInfo).then((service) => service.checkForAppInfo()),
     ];
     for (const step of steps) step.catch(logError);
   }

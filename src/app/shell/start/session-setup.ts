@@ -50,7 +50,7 @@ export class SessionSetup {
         // On a weak line the first page has the line to itself; a worker's logo needs the catalogue of skills.
         await this.openHome(user).finally(this.whenIdle);
         this.start(
-          async () => (await this.appInfo()).checkForAppInfo(user),
+          async () => (await this.appInfo()).checkForAppInfo(),
           async () => (await this.push()).initPushNotification(user),
           () => isBusiness || setLogo(),
           async () => isBusiness || (await this.analytics()).setUserProperty('user_type', 'Work'),
@@ -63,7 +63,7 @@ export class SessionSetup {
     this.start(
       async () => (await this.push()).initPushNotification(user),
       async () => (await this.onboarding()).checkForVouchersAndCode(user),
-      async () => (await this.appInfo()).checkForAppInfo(user),
+      async () => (await this.appInfo()).checkForAppInfo(),
       async () => successRoute && this.nav.navigateRoot(successRoute),
     );
   }

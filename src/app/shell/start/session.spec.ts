@@ -25,7 +25,6 @@ import {
   removePatientAction,
   setTokenToStoreAction,
   updatePatientAction,
-  updateUserPersonalInfoAction,
   userInfoAction,
   userInfoAfterCreateUserAction,
 } from '@app/core/store/auth-actions';
@@ -43,7 +42,6 @@ const PASSWORD = 'Rostly-2027';
 describe('the session', () => {
   let marketplace: TestMarketplace;
   let navigateRoot: ReturnType<typeof vi.fn>;
-  let navigateForward: ReturnType<typeof vi.fn>;
   let alerts: string[];
   let modals: ModalOptions[];
   const get = <T>(token: ProviderToken<T>) => TestBed.inject(token);
@@ -54,7 +52,6 @@ describe('the session', () => {
   beforeEach(async () => {
     marketplace = useMarketplace({ seed: 'none' });
     navigateRoot = vi.fn(() => Promise.resolve(true));
-    navigateForward = vi.fn(() => Promise.resolve(true));
     alerts = [];
     modals = [];
     const popups = {
@@ -71,7 +68,7 @@ describe('the session', () => {
         provideState(AUTH_FEATURE, authReducer),
         provideState(TALENT_DASHBOARD_FEATURE, talentDashboardReducer),
         provideEffects(AuthEffects, UserChangeEffects, SignOutEffects, TalentDashboardEffects),
-        { provide: NavController, useValue: { navigateRoot, navigateForward } },
+        { provide: NavController, useValue: { navigateRoot } },
         { provide: PopupService, useValue: popups },
         { provide: LoadingService, useValue: loading },
       ],
@@ -155,27 +152,25 @@ describe('the session', () => {
     expect(navigateRoot.mock.calls.flat()).toEqual(successRoute ? [successRoute] : []);
   });
 
-  it('keeps the text of a picked place, and goes on only once it is saved', async () => {
-    signIn('newcomer@rostly.example');
+  it('makes a change to what another device has saved meanwhile, and keeps the text of a picked place', async () => {
+    const email = 'newcomer@rostly.example';
+    signIn(email);
     await until(() => expect(navigateRoot).toHaveBeenCalled());
-    const save = (formatted_address: string) =>
-      get(Store).dispatch(
-        updateUserPersonalInfoAction({
-          partialPersonalInfoState: { address: { street: { formatted_address } } },
-          successRoute: '/next',
-        }),
-      );
-    const failures = vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    await marketplace.dev('POST /next', { call: 'PUT /api/users/', status: 500, text: 'No' });
-    save('1 Refused Road, Toronto');
-    await until(() => expect(failures).toHaveBeenCalled());
-    failures.mockRestore();
-    expect(navigateForward).not.toHaveBeenCalled();
-    await until(() => expect(modals.map(({ message }) => message)).toEqual(['No']));
+    const me = get(SignedInUser);
+    await marketplace.dev('PATCH /user', { email, bio: 'Cook' });
+    const street = { formatted_address: '2 Sample Street, Toronto' };
+    await Promise.all([
+      me.save(({ bio }) => ({ bio: `${bio} since 2010` })),
+      me.save(({ bio }) => ({ bio: `${bio}, and baker`, address: { street } })),
+    ]);
+    const saved = { bio: 'Cook since 2010, and baker', address: { street: '2 Sample Street, Toronto' } };
+    expect(me.user()).toMatchObject({ ...saved, address: { ...saved.address, province: 'Ontario' } });
 
-    save('2 Sample Street, Toronto');
-    await until(() => expect(navigateForward.mock.calls).toEqual([['/next']]));
-    expect(state(selectUser)?.address).toMatchObject({ street: '2 Sample Street, Toronto', province: 'Ontario' });
+    await marketplace.dev('POST /next', { call: 'GET /api/users/me', lost: 'request' });
+    await expect(me.save(() => ({ bio: 'Lost' }))).rejects.toThrow('nothing was saved');
+    await marketplace.dev('POST /next', { call: 'PUT /api/users/', status: 500, text: 'No' });
+    await expect(me.save({ bio: 'Refused' })).rejects.toMatchObject({ status: 500 });
+    expect(me.user()).toMatchObject(saved);
   });
 
   it('follows what a screen saved of the patients', async () => {

@@ -4,21 +4,10 @@ import { path } from '@app/core/server/server-call';
 import type { AppSettings, ClientShiftsSummary } from '@app/records/app-settings';
 import type { CreditNote, EmployerInvoice, Receipt, StatementItem } from '@app/records/money/employer-invoice';
 import type { PdfAttachmentReply } from '@app/records/money/staffer-invoice';
-import type { AddressChange } from '@app/records/requests/user-requests';
 import type { CredentialRequirement } from '@app/records/shifts/shift';
 import type { ReferralContact } from '@app/records/users/referral';
 import type { Team, TeamCreateRequest, TeamUpdateRequest } from '@app/records/users/team';
-import type { Address, UserRecord } from '@app/records/users/user-record';
-
-export interface EntityChanges {
-  address: Address | AddressChange | string;
-  contactPerson: string;
-  email: string;
-  name: string;
-  phoneNumber: string;
-  siteNotes: string;
-  description: string;
-}
+import type { UserRecord } from '@app/records/users/user-record';
 
 export interface PostalCodePlace {
   postalCode: string;
@@ -68,9 +57,6 @@ export class CompanyDashboardService {
     return this.api.httpPostRequest('/api/refferals/', { contacts, referralId });
   }
 
-  updateEntity(entityId: string, body: Partial<EntityChanges>): Promise<unknown> {
-    return this.api.httpPutRequest(path`/api/entitys/${entityId}`, body);
-  }
   updatePassword(userId: string, body: { oldPassword: string; newPassword: string }): Promise<unknown> {
     return this.api.httpPutRequest(path`/api/users/${userId}/password`, body);
   }

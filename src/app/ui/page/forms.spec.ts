@@ -19,7 +19,7 @@ it('keeps what was typed into a draft through reloads, and follows the rest', ()
       name,
       about: 'Cook',
       tags: ['a', name],
-      address: { street: 'Queen St', city: 'Ottawa' },
+      address: { street: 'Queen St', city: 'Toronto' },
     });
   }
 });

@@ -11,7 +11,6 @@ import { ToggleComponent } from '@app/ui/pickers/toggle-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { WorkerFrameComponent } from '../worker-frame-component';
 import { FocusAtOnceDirective } from './focus-at-once-directive';
-import { ProfileChanges } from './profile-changes';
 
 /** In a path, dots alone are folded away: the request would reach another call, and succeed. */
 const NO_NAMES = ['', '.', '..'];
@@ -81,7 +80,6 @@ const NO_NAMES = ['', '.', '..'];
 })
 export class PublicProfilePage {
   private readonly users = inject(UserService);
-  private readonly changes = inject(ProfileChanges);
   private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
   protected readonly help = inject(HelpService);
@@ -93,7 +91,7 @@ export class PublicProfilePage {
   protected readonly typedName = linkedSignal(this.username);
   protected readonly isPublic = new SavedSwitch(
     () => Boolean(this.me.user()?.enablePublicProfile),
-    (enablePublicProfile) => this.changes.saving({ enablePublicProfile }),
+    (enablePublicProfile) => ({ send: () => this.me.save({ enablePublicProfile }) }),
   );
 
   protected readonly doRefresh = (): Promise<void> =>

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, computed } from '@angular/core';
 import { FormField, form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,7 +8,7 @@ import { draft } from '@app/ui/page/draft';
 import { FormCheck } from '@app/ui/page/form-check';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { ownModal } from '../own-modal';
-import { CatalogueService } from './catalogue-service';
+import { CatalogueService, entryNow } from './catalogue-service';
 
 @Component({
   selector: 'app-add-task',
@@ -43,9 +43,11 @@ export class AddTaskComponent {
 
   private readonly catalogue = inject(CatalogueService);
   private readonly check = new FormCheck();
+  /** Not as it was when the form opened: a colleague may edit it too. */
+  private readonly stored = computed(() => entryNow(this.catalogue.tasks(), this.task()));
   private readonly typed = draft(() => ({
-    title: this.task()?.title ?? '',
-    description: this.task()?.description ?? '',
+    title: this.stored()?.title ?? '',
+    description: this.stored()?.description ?? '',
   }));
 
   protected readonly closeModal = ownModal();
@@ -56,6 +58,6 @@ export class AddTaskComponent {
 
   protected async addTask(): Promise<void> {
     if (!this.check.passes(this.fields)) return;
-    if (await this.catalogue.saveTask({ ...this.task(), ...this.typed() })) this.closeModal();
+    if (await this.catalogue.saveTask(() => ({ ...this.stored(), ...this.typed() }))) this.closeModal();
   }
 }

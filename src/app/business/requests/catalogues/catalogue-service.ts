@@ -10,6 +10,11 @@ type Unsaved<T> = Omit<T, '_id'> & { _id?: string };
 
 const FAILED = { heading: 'Error', message: 'Something went wrong, please try again' };
 
+/** The given entry as the catalogue has it now. */
+export function entryNow<T extends { _id: string }>(entries: readonly T[], given?: T): T | undefined {
+  return entries.find(({ _id }) => _id === given?._id) ?? given;
+}
+
 /** Any other reply is a failure too, and not one worded for people. */
 function expectSuccess(reply: string): void {
   if (reply !== 'success') throw new RangeError(`The server answered "${reply}"`);
@@ -28,13 +33,17 @@ export class CatalogueService {
   readonly tasks = computed(() => this.client()?.tasks ?? []);
   readonly patients = computed(() => (this.client()?.isTrue && this.client()?.patients) || []);
 
-  saveTask({ _id, ...task }: Unsaved<CompanyTask>): Promise<boolean> {
+  /** Like a patient's, a task's form is read once it has followed what the server has now. */
+  saveTask(typed: () => Unsaved<CompanyTask>): Promise<boolean> {
     return this.change('save-task', {
-      send: () =>
-        (_id
-          ? this.users.editCompanyTask(this.entityId(), { ...task, _id })
-          : this.users.addNewTaskIntoCompany(this.entityId(), task)
-        ).then(expectSuccess),
+      send: async () => {
+        await this.session.latest();
+        const { _id, ...task } = typed();
+        const id = this.entityId();
+        expectSuccess(
+          await (_id ? this.users.editCompanyTask(id, { ...task, _id }) : this.users.addNewTaskIntoCompany(id, task)),
+        );
+      },
     });
   }
 
@@ -59,11 +68,18 @@ export class CatalogueService {
     return added;
   }
 
-  updatePatient(patient: Patient): Promise<boolean> {
-    return this.change('save-patient', {
-      send: () => this.users.editCompanyPatient(this.entityId(), patient).then(expectSuccess),
-      after: () => this.store.dispatch(updatePatientAction({ patient })),
+  async updatePatient(typed: () => Patient): Promise<Patient | undefined> {
+    let updated: Patient | undefined;
+    await this.change('save-patient', {
+      send: async () => {
+        await this.session.latest();
+        const patient = typed();
+        expectSuccess(await this.users.editCompanyPatient(this.entityId(), patient));
+        return (updated = patient);
+      },
+      after: (patient) => this.store.dispatch(updatePatientAction({ patient })),
     });
+    return updated;
   }
 
   removePatient(patient: Patient): Promise<boolean> {

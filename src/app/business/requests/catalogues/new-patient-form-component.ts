@@ -7,8 +7,9 @@ import { addressEntry, addressOf } from '@app/ui/places/address-entry';
 import { addressRule } from '@app/ui/places/address-rule';
 import { FormGooglePlacesInputComponent } from '@app/ui/places/form-google-places-input-component';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
+import { draft } from '@app/ui/page/draft';
 import { ownModal } from '../own-modal';
-import { CatalogueService } from './catalogue-service';
+import { CatalogueService, entryNow } from './catalogue-service';
 
 /** Closes with the patient once the server has it, or with nothing. */
 @Component({
@@ -39,23 +40,24 @@ export class NewPatientFormComponent {
   private readonly typed = computed(() => ({ id: this.name(), address: this.patientAddress().value() }));
 
   protected readonly closeModal = ownModal<Patient>();
-  protected readonly name = linkedSignal(() => this.patient()?.id ?? '');
+  private readonly stored = computed(() => entryNow(this.catalogue.patients(), this.patient()));
+  protected readonly name = draft(() => this.stored()?.id ?? '');
   private readonly check = new FormCheck();
   protected readonly patientAddress = form(
-    linkedSignal(() => addressEntry(this.patient()?.address)),
+    draft(() => addressEntry(this.stored()?.address)),
     (address) => addressRule(address),
   );
   protected readonly errMsg = linkedSignal<unknown, string>({ source: this.typed, computation: () => '' });
 
   protected async save(): Promise<void> {
-    const [{ id, address: entry }, _id] = [this.typed(), this.patient()?._id];
-    if (!this.check.passes(this.patientAddress) || !id) return this.errMsg.set('Invalid: Patient ID or Postal Code');
-    const address = addressOf(entry);
-    const saved = _id ? await this.update({ _id, id, address }) : await this.catalogue.addNewPatient({ id, address });
+    if (!this.check.passes(this.patientAddress) || !this.name()) {
+      return this.errMsg.set('Invalid: Patient ID or Postal Code');
+    }
+    const _id = this.patient()?._id;
+    const toSave = () => ({ id: this.name(), address: addressOf(this.patientAddress().value()) });
+    const saved = await (_id
+      ? this.catalogue.updatePatient(() => ({ _id, ...toSave() }))
+      : this.catalogue.addNewPatient(toSave()));
     if (saved) this.closeModal(saved);
-  }
-
-  private async update(patient: Patient): Promise<Patient | undefined> {
-    return (await this.catalogue.updatePatient(patient)) ? patient : undefined;
   }
 }

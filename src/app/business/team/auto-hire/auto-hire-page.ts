@@ -2,7 +2,6 @@ import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SignedInUser } from '@app/session/signed-in-user';
-import { UserService } from '@app/session/user-service';
 import { type Action, ActionRunner } from '@app/ui/page/action-runner';
 import { draft } from '@app/ui/page/draft';
 import { SavedSwitch } from '@app/ui/page/saved-switch';
@@ -126,7 +125,6 @@ const SECTIONS = [
 })
 export class AutoHirePage {
   private readonly me = inject(SignedInUser);
-  private readonly users = inject(UserService);
   private readonly actions = inject(ActionRunner);
 
   protected readonly isEnabled = computed(() => Boolean(this.me.user()?.enableAutoHire));
@@ -152,9 +150,6 @@ export class AutoHirePage {
   }
 
   private saving(position?: { enableAutoHire: boolean }): Action<unknown> {
-    return {
-      send: () => this.users.updateUserPromise(this.me.user()?._id ?? '', { ...position, ...this.rules() }),
-      reload: () => this.me.reload(),
-    };
+    return { send: () => this.me.save(() => ({ ...position, ...this.rules() })) };
   }
 }

@@ -3,10 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
-import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
-import { UserService } from '@app/session/user-service';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { ChoosePictureComponent } from '@app/ui/pictures/choose-picture-component';
@@ -32,7 +29,7 @@ import { TRY_AGAIN } from '../sign-up-rules';
             <ion-button fill="outline" (click)="showImageOption.set(true)">
               {{ 'ADD_COMPANY_LOGO.change' | translate }}
             </ion-button>
-            <ion-button (click)="finish(user()!)">{{ 'ADD_COMPANY_LOGO.submit' | translate }}</ion-button>
+            <ion-button (click)="finish()">{{ 'ADD_COMPANY_LOGO.submit' | translate }}</ion-button>
           </div>
         } @else {
           <img class="card" src="assets/images/rostly-gray.png" alt="" />
@@ -62,7 +59,6 @@ import { TRY_AGAIN } from '../sign-up-rules';
 export class AddCompanyLogoPage {
   private readonly store = inject(Store);
   private readonly actions = inject(ActionRunner);
-  private readonly users = inject(UserService);
   private readonly popups = inject(PopupService);
 
   private readonly me = inject(SignedInUser);
@@ -76,12 +72,9 @@ export class AddCompanyLogoPage {
     this.store.dispatch(onBoardingCompanySignupAddLogoAction({ credentials }));
   }
 
-  protected finish(user: UserRecord): Promise<boolean> {
-    const complete = { isSignupProcessComplete: true };
+  protected finish(): Promise<boolean> {
     return this.actions.run('finish-business-sign-up', {
-      send: () => firstValueFrom(this.users.updateUser(user._id, complete)),
-      // The home lets in only a stored user who has finished.
-      after: () => this.me.change(complete),
+      send: () => this.me.save({ isSignupProcessComplete: true }),
       done: {
         heading: 'YOU ARE ALL SET!',
         message: 'Great Job! your profile has been created. Your are ready to hire your first Rostly!',

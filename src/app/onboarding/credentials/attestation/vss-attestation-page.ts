@@ -2,7 +2,6 @@ import { Component, Injector, computed, inject, signal, untracked } from '@angul
 import { FormField, type SchemaFn, applyEach, form, required } from '@angular/forms/signals';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { UserService } from '@app/session/user-service';
 import { logError } from '@app/core/errors/log-error';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime } from '@app/core/time/time';
@@ -60,7 +59,6 @@ export class VssAttestationPage {
   private readonly server = inject(TalentDashboardService);
   private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
-  private readonly users = inject(UserService);
   private readonly signedIn = inject(SignedInUser);
   private readonly zone = inject(OwnClock).zone;
   private readonly nav = inject(NavController);
@@ -138,8 +136,7 @@ export class VssAttestationPage {
   /** Without this mark the attestation counts as missing, so the worker stays with the answers until it is saved. */
   private markAttested(): Promise<boolean> {
     return this.actions.run('mark-attested', {
-      send: () => this.users.updateUserPromise(this.user()?._id ?? '', { isVSSAndImmunizationAttested: true }),
-      reload: () => this.signedIn.reload(),
+      send: () => this.signedIn.save({ isVSSAndImmunizationAttested: true }),
       done: async () => void (await this.nav.navigateBack(ONBOARDING_DASHBOARD)),
       failed: NOT_SAVED,
     });

@@ -5,7 +5,6 @@ import { industryOfSkill } from '@app/core/skills/skill-rules';
 import { SkillsService } from '@app/core/skills/skills-service';
 import { openSafeLink } from '@app/core/text/safe-link';
 import type { WorkerSkill } from '@app/records/users/skill-records';
-import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
@@ -13,12 +12,16 @@ import { STEP_FAILED } from '../../step-basics';
 import { OnBoardingStepService } from '../../worker/on-boarding-step-service';
 import { OnboardingStafferUtilService } from '../../worker/onboarding-staffer-util-service';
 
+interface ChosenSkills {
+  skills: WorkerSkill[];
+  subSkills: string[];
+}
+
 /** Saves the skills for which a worker has enough experience. Where there is none, the saved ones are cleared. */
 @Service()
 export class SkillSavingService {
   private readonly actions = inject(ActionRunner);
   private readonly questions = inject(Questions);
-  private readonly server = inject(OnBoardingStafferService);
   private readonly util = inject(OnboardingStafferUtilService);
   private readonly steps = inject(OnBoardingStepService);
   private readonly signedIn = inject(SignedInUser);
@@ -26,21 +29,20 @@ export class SkillSavingService {
   private readonly analytics = inject(AnalyticsService);
 
   /** `onSaved` is given what the server holds now. */
-  async save(
-    candidates: readonly WorkerSkill[],
-    subSkills: string[],
-    onSaved: (saved: { skills: WorkerSkill[]; subSkills: string[] }) => void,
-  ): Promise<void> {
+  async save(chosen: () => ChosenSkills, onSaved: (saved: ChosenSkills) => void): Promise<void> {
     const workerId = this.signedIn.user()?._id ?? '';
     await this.actions.run('save-skills', {
       send: async () => {
-        const skills = await this.util.verifyStafferWithExperience(candidates);
-        const saved = { skills, subSkills: skills.length ? subSkills : [] };
-        await this.server.updateUser(workerId, saved);
+        const saved: ChosenSkills = { skills: [], subSkills: [] };
+        await this.signedIn.save(async () => {
+          const { skills, subSkills } = chosen();
+          saved.skills = await this.util.verifyStafferWithExperience(skills);
+          if (saved.skills.length) saved.subSkills = subSkills;
+          return saved;
+        });
         return saved;
       },
       after: onSaved,
-      reload: () => this.signedIn.reload(),
       done: ({ skills }) => (skills.length ? this.complete(workerId, skills[0]) : this.tellNotQualified()),
       failed: STEP_FAILED,
     });

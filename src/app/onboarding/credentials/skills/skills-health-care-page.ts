@@ -175,8 +175,7 @@ export class SkillsHealthCarePage {
       return;
     }
     await this.saving.save(
-      skillCandidates(this.chosen(), this.offered()),
-      this.subSkills(),
+      () => ({ skills: skillCandidates(this.chosen(), this.offered()), subSkills: this.subSkills() }),
       ({ skills, subSkills }) => {
         this.chosen.set(skills);
         this.subSkills.set(subSkills);

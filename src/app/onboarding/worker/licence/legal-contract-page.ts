@@ -6,7 +6,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { logError } from '@app/core/errors/log-error';
 import { inAppLanguage } from '@app/core/text/bilingual';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
-import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { whileShown } from '@app/ui/page/while-shown';
@@ -38,7 +37,6 @@ import { LICENCE_TITLE, licenceSections } from './licence-texts';
   `,
 })
 export class LegalContractPage {
-  private readonly server = inject(OnBoardingStafferService);
   private readonly me = inject(SignedInUser);
   private readonly actions = inject(ActionRunner);
   private readonly nav = inject(NavController);
@@ -61,13 +59,12 @@ export class LegalContractPage {
     return this.actions.run('accept-licence', {
       // A slow first request would land last and bring the worker back here.
       send: () => Promise.resolve(this.entrySaved).then(() => this.save(NavigationStep.STAFFER_SKILLS)),
-      reload: () => this.me.reload(),
       done: () => void this.nav.navigateForward('/onboarding-staffer/skills-and-experience'),
     });
   }
 
   private async save(currentNavStep: NavigationStep): Promise<void> {
     const user = this.me.user();
-    if (user && isSigningUp(user)) await this.server.updateUser(user._id, { currentNavStep });
+    if (user && isSigningUp(user)) await this.me.save({ currentNavStep });
   }
 }

@@ -3,7 +3,7 @@ import { FormField } from '@angular/forms/signals';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addressTypes, suiteLabel } from '@app/core/places/address-types';
-import type { PersonalInfo } from '@app/core/store/auth-actions';
+import type { UserChanges } from '@app/records/requests/user-requests';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { SelectFieldComponent } from '@app/ui/forms/select-field-component';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
@@ -69,7 +69,7 @@ import { personalInfoToSave, personalInformationForm, storedInformation } from '
   `,
 })
 export class PersonalInformationFormComponent {
-  readonly formSubmitted = output<PersonalInfo>();
+  readonly formSubmitted = output();
 
   private readonly user = inject(SignedInUser).user;
   private readonly check = new FormCheck();
@@ -85,6 +85,10 @@ export class PersonalInformationFormComponent {
   }
 
   processForm(): void {
-    if (this.check.passes(this.information)) this.formSubmitted.emit(personalInfoToSave(this.model()));
+    if (this.check.passes(this.information)) this.formSubmitted.emit();
+  }
+
+  toSave(): UserChanges {
+    return personalInfoToSave(this.model());
   }
 }

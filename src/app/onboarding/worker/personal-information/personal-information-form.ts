@@ -1,8 +1,8 @@
 import type { WritableSignal } from '@angular/core';
 import { form, required, validate } from '@angular/forms/signals';
 import { suiteLabel } from '@app/core/places/address-types';
-import type { PersonalInfo } from '@app/core/store/auth-actions';
 import { formatPhoneNumber, plainPhoneNumber } from '@app/core/text/format-phone-number';
+import type { UserChanges } from '@app/records/requests/user-requests';
 import type { UserRecord } from '@app/records/users/user-record';
 import { type AddressEntry, addressEntry, addressToSend } from '@app/ui/places/address-entry';
 import { addressRule, postalCodeRule } from '@app/ui/places/address-rule';
@@ -40,7 +40,7 @@ export function personalInformationForm(model: WritableSignal<PersonalInformatio
   });
 }
 
-export function personalInfoToSave({ phoneNumber, address, type, suiteNumber }: PersonalInformation): PersonalInfo {
+export function personalInfoToSave({ phoneNumber, address, type, suiteNumber }: PersonalInformation): UserChanges {
   return {
     phoneNumber: formatPhoneNumber(phoneNumber),
     address: { ...addressToSend(address), type, suiteNumber },

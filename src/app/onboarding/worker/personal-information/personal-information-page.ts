@@ -1,14 +1,14 @@
 import { Component, inject } from '@angular/core';
-import { Store } from '@ngrx/store';
 import { SkillsService } from '@app/core/skills/skills-service';
-import { type PersonalInfo, updateUserPersonalInfoAction } from '@app/core/store/auth-actions';
+import { ActionRunner } from '@app/ui/page/action-runner';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { recordStep } from '../../record-step';
-import { ONBOARDING_DASHBOARD } from '../../step-basics';
+import { ONBOARDING_DASHBOARD, STEP_FAILED } from '../../step-basics';
 import { StepFrameComponent } from '../../step-frame-component';
 import { PersonalInformationFormComponent } from './personal-information-form-component';
 import { UploadProfilePictureComponent } from './upload-profile-picture-component';
+import { NavController } from '@ionic/angular/nav-controller';
 
 /** How to reach a worker, and where they live. */
 @Component({
@@ -32,7 +32,7 @@ import { UploadProfilePictureComponent } from './upload-profile-picture-componen
           }
         </ul>
       </app-upload-profile-picture>
-      <app-personal-information-form #form (formSubmitted)="personalInformationSubmitted($event)" />
+      <app-personal-information-form #form (formSubmitted)="save(form)" />
     </app-step-frame>
   `,
   styles: `
@@ -65,17 +65,23 @@ import { UploadProfilePictureComponent } from './upload-profile-picture-componen
   `,
 })
 export class PersonalInformationPage {
-  private readonly store = inject(Store);
+  private readonly actions = inject(ActionRunner);
   private readonly skills = inject(SkillsService);
-  protected readonly user = inject(SignedInUser).user;
+  private readonly nav = inject(NavController);
+  private readonly me = inject(SignedInUser);
+  protected readonly user = this.me.user;
 
   constructor() {
     recordStep(NavigationStep.STAFFER_PERSONAL_INFORMATION);
   }
 
-  protected personalInformationSubmitted(partialPersonalInfoState: PersonalInfo): void {
-    // The catalogue depends on where the worker lives.
-    this.skills.invalidateSkillsCache();
-    this.store.dispatch(updateUserPersonalInfoAction({ partialPersonalInfoState, successRoute: ONBOARDING_DASHBOARD }));
+  protected async save(form: PersonalInformationFormComponent): Promise<void> {
+    await this.actions.run('save-personal-information', {
+      send: () => this.me.save(() => form.toSave()),
+      // The catalogue depends on where the worker lives.
+      after: () => this.skills.invalidateSkillsCache(),
+      done: async () => void (await this.nav.navigateForward(ONBOARDING_DASHBOARD)),
+      failed: STEP_FAILED,
+    });
   }
 }

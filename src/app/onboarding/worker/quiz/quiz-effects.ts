@@ -1,9 +1,9 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { quizSubmissionSuccessAction, signupQuizFailureAction } from '@app/core/store/auth-actions';
+import { signupQuizFailureAction } from '@app/core/store/auth-actions';
 import { react } from '@app/core/store/react';
+import { isSame } from '@app/core/server/merged';
 import type { Quiz } from '@app/records/users/quiz';
-import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
@@ -16,7 +16,6 @@ import { retryNotice } from './quiz-rules';
 export class QuizEffects {
   private readonly store = inject(Store);
   private readonly actions = inject(ActionRunner);
-  private readonly server = inject(OnBoardingStafferService);
   private readonly me = inject(SignedInUser);
   private readonly popups = inject(PopupService);
   private readonly onGoingQuiz = this.store.selectSignal(selectOnGoingQuiz);
@@ -27,11 +26,13 @@ export class QuizEffects {
     const quizzes = [...(user.quizzes ?? []), quiz];
     const isSaved = () => (this.me.user()?.quizzes?.length ?? 0) >= quizzes.length;
     await this.actions.run('submit-quiz', {
-      send: () => this.server.updateUser(user._id, { quizzes, isQuizSuccessful: quiz.isSuccessful }),
-      after: () => {
-        this.store.dispatch(onBoardingStafferQuizSubmittedAction());
-        if (!isSaved()) this.store.dispatch(quizSubmissionSuccessAction({ quiz }));
-      },
+      send: () =>
+        this.me.save(({ quizzes: held = [] }) => {
+          // An earlier try may have arrived without its answer.
+          const isHeld = held.length >= quizzes.length && isSame(held.at(-1)?.questions, quiz.questions);
+          return isHeld ? {} : { quizzes: [...held, quiz], isQuizSuccessful: quiz.isSuccessful };
+        }),
+      after: () => this.store.dispatch(onBoardingStafferQuizSubmittedAction()),
       reload: () => this.me.reload(),
       done: () => createQuizErrorHandler(quizzes),
       failed: (error) => this.store.dispatch(signupQuizFailureAction({ error })),

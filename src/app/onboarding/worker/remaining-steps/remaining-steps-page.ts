@@ -68,9 +68,9 @@ export class RemainingStepsPage {
       {
         key: 'Upload Resume',
         isDone: hasResume(worker),
-        act: () => this.navigateTo(worker, 'professional-information'),
+        act: () => this.navigateTo('professional-information'),
       },
-      { key: 'Set/Change Rates', isDone: true, act: () => this.navigateTo(worker, 'add-skills-rate') },
+      { key: 'Set/Change Rates', isDone: true, act: () => this.navigateTo('add-skills-rate') },
       { key: 'Upload Apparel/ Equipment', isDone: this.uniformPictures(), act: () => this.open('upload-equipment') },
       { key: 'Add reference', isDone: referenceInformationCheck(worker), act: () => this.open('add-reference') },
       { key: 'Email Contract', isDone: true, act: () => this.sendContractEmail(worker) },
@@ -100,10 +100,9 @@ export class RemainingStepsPage {
     return this.nav.navigateForward(`/onboarding-staffer/${page}`);
   }
 
-  private navigateTo({ _id }: UserRecord, page: string): Promise<boolean> {
+  private navigateTo(page: string): Promise<boolean> {
     return this.actions.run('leave-remaining-steps', {
-      send: () => this.server.updateUser(_id, { previousNavStep: FROM_REMAINING_STEPS }),
-      reload: () => this.me.reload(),
+      send: () => this.me.save({ previousNavStep: FROM_REMAINING_STEPS }),
       done: async () => void (await this.open(page)),
       failed: STEP_FAILED,
     });

@@ -1,5 +1,4 @@
 import { Service, inject } from '@angular/core';
-import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignedInUser } from '@app/session/signed-in-user';
 import type { UserRecord } from '@app/records/users/user-record';
 import { nowInSeconds } from '@app/core/time/present';
@@ -13,7 +12,6 @@ import { isAttestationInForce } from './check-rules';
 /** Has workers attest from time to time that nothing speaks against their work with vulnerable people. */
 @Service()
 export class AttestationCheck {
-  private readonly onboarding = inject(OnBoardingStafferService);
   private readonly signedIn = inject(SignedInUser);
   private readonly actions = inject(ActionRunner);
   private readonly prompts = inject(CheckPrompts);
@@ -29,9 +27,7 @@ export class AttestationCheck {
 
   private attest({ _id }: UserRecord): Promise<boolean> {
     return this.actions.run(`attest:${_id}`, {
-      send: () => this.onboarding.updateUser(_id, { vss: { accepted: true, submitted_on: nowInSeconds() } }),
-      // The next application doesn't ask again, whatever becomes of this one.
-      reload: () => this.signedIn.reload(),
+      send: () => this.signedIn.save({ vss: { accepted: true, submitted_on: nowInSeconds() } }),
       done: checkPrompts.attestationSaved,
       failed: (error) => this.prompts.tellFailure(serverErrorText(error)),
     });

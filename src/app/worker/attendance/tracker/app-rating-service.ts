@@ -4,7 +4,6 @@ import { logError } from '@app/core/errors/log-error';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { nowInSeconds } from '@app/core/time/present';
 import { SignedInUser } from '@app/session/signed-in-user';
-import { UserService } from '@app/session/user-service';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import { PopupService } from '@app/ui/popups/popup-service';
 import type { AppRating } from '@app/ui/popups/rate-app-modal-component';
@@ -16,7 +15,6 @@ export class AppRatingService {
   private readonly popups = inject(PopupService);
   private readonly signedIn = inject(SignedInUser);
   private readonly storage = inject(LocalStorageService);
-  private readonly users = inject(UserService);
 
   async rateApp(): Promise<void> {
     const worker = this.signedIn.user();
@@ -24,12 +22,11 @@ export class AppRatingService {
     if (!(await this.storage.getSetiings())?.enableAppRating) return;
     const { RateAppModalComponent: component } = await import('@app/ui/popups/rate-app-modal-component');
     const { data } = await this.popups.open<AppRating>({ label: 'Rating', component, cssClass: 'forgotPassModal' });
-    if (data) await this.loading.during(() => this.addRating(worker._id, data)).catch(logError);
+    if (data) await this.loading.during(() => this.addRating(data)).catch(logError);
   }
 
-  private async addRating(workerId: string, { rated, rating, review }: AppRating): Promise<void> {
+  private addRating({ rated, rating, review }: AppRating): Promise<void> {
     const appRating = { isRated: rated, rating, feedback: review, ratingDate: nowInSeconds() };
-    await this.users.updateUserPromise(workerId, { appRating });
-    await this.signedIn.reload();
+    return this.signedIn.save({ appRating });
   }
 }

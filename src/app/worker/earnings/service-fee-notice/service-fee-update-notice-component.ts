@@ -2,7 +2,6 @@ import { Component, DestroyRef, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { UserRecord } from '@app/records/users/user-record';
-import { UserService } from '@app/session/user-service';
 import { nowInSeconds } from '@app/core/time/present';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
@@ -31,7 +30,6 @@ export const SERVICE_FEE_NOTICE_MODAL = 'serviceFeeNotice';
 export class ServiceFeeUpdateNoticeComponent {
   readonly staffer = input.required<UserRecord>();
 
-  private readonly users = inject(UserService);
   private readonly signedIn = inject(SignedInUser);
   private readonly actions = inject(ActionRunner);
   private readonly modals = inject(ModalController);
@@ -52,13 +50,8 @@ export class ServiceFeeUpdateNoticeComponent {
       isPlatformServiceFeeAcknowledged: true,
     };
     await this.actions.run(`accept-fee:${_id}`, {
-      send: () => this.users.updateUserPromise(_id, acceptance),
-      after: () => {
-        // The session knows at once, also if the reload fails.
-        this.signedIn.change(acceptance);
-        return this.closeModal();
-      },
-      reload: () => this.signedIn.reload(),
+      send: () => this.signedIn.save(acceptance),
+      after: () => this.closeModal(),
       done: { heading: 'Success!', message: ' ', imgURL: 'assets/images/thumbs-up.png' },
       failed: () => ({
         heading: 'Error',

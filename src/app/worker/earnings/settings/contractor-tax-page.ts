@@ -5,16 +5,16 @@ import { ActionRunner } from '@app/ui/page/action-runner';
 import { SavedSwitch } from '@app/ui/page/saved-switch';
 import { ToggleComponent } from '@app/ui/pickers/toggle-component';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { WorkerFrameComponent } from '../../worker-frame-component';
-import { EarningsSettingsService } from './earnings-settings-service';
 
 /** Sales tax on the worker's pay. Once the office has approved the number, nothing here can be changed. */
 @Component({
   selector: 'app-contractor-tax',
   imports: [WorkerFrameComponent, IonButton, ToggleComponent, TranslatePipe],
   template: `
-    @let user = settings.user();
-    <app-worker-frame subTitle="Tax" [refresh]="settings.reload">
+    @let user = me.user();
+    <app-worker-frame subTitle="Tax" [refresh]="me.reload">
       <div class="card">
         <div class="line">
           <b aria-hidden="true">{{ 'TAX.enable' | translate }}</b>
@@ -52,16 +52,16 @@ import { EarningsSettingsService } from './earnings-settings-service';
 export class ContractorTaxPage {
   private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
-  protected readonly settings = inject(EarningsSettingsService);
+  protected readonly me = inject(SignedInUser);
 
   protected readonly tax = new SavedSwitch(
-    () => Boolean(this.settings.user()?.enableContractorTaxFromApp),
-    (isOn) => this.settings.saving({ enableContractorTaxFromApp: isOn }),
+    () => Boolean(this.me.user()?.enableContractorTaxFromApp),
+    (isOn) => ({ send: () => this.me.save({ enableContractorTaxFromApp: isOn }), overlay: true }),
   );
 
   protected submit(HSTNumber: string): Promise<boolean> {
     return this.actions.run('tax-number', {
-      ...this.settings.saving({ HSTNumber, enableContractorTaxFromApp: true }),
+      send: () => this.me.save({ HSTNumber, enableContractorTaxFromApp: true }),
       ask: async () => {
         if (!HSTNumber) await this.popups.tell('Oh no!', 'Please enter a valid HST/GST number', 'sorry1');
         return Boolean(HSTNumber);

@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Question } from '@app/ui/page/questions';
 import { SavedSwitch } from '@app/ui/page/saved-switch';
 import { ToggleComponent } from '@app/ui/pickers/toggle-component';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { WorkerFrameComponent } from '../../worker-frame-component';
-import { EarningsSettingsService } from './earnings-settings-service';
 
 const FEE_DISCLAIMER: Question = {
   heading: 'RostlyPay',
@@ -22,7 +22,7 @@ const FEE_DISCLAIMER: Question = {
   selector: 'app-rostly-pay',
   imports: [WorkerFrameComponent, ToggleComponent, TranslatePipe],
   template: `
-    <app-worker-frame subTitle="RostlyPay" [refresh]="settings.reload">
+    <app-worker-frame subTitle="RostlyPay" [refresh]="me.reload">
       <div class="card">
         <div class="line">
           @let label = 'ROSTLY_PAY.enable' | translate;
@@ -39,11 +39,11 @@ const FEE_DISCLAIMER: Question = {
   styleUrl: './settings-page.scss',
 })
 export class RostlyPayPage {
-  protected readonly settings = inject(EarningsSettingsService);
+  protected readonly me = inject(SignedInUser);
   protected readonly automatic = new SavedSwitch(
-    () => Boolean(this.settings.user()?.rostlyPayImmediate),
+    () => Boolean(this.me.user()?.rostlyPayImmediate),
     (isOn) => ({
-      ...this.settings.saving({ rostlyPayImmediate: isOn, consentForRostlyPayImmediate: isOn }),
+      send: () => this.me.save({ rostlyPayImmediate: isOn, consentForRostlyPayImmediate: isOn }),
       ask: isOn ? FEE_DISCLAIMER : undefined,
     }),
   );

@@ -3,21 +3,24 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { uiTestProviders } from '@testing/providers';
 import { nowInSeconds } from '@app/core/time/present';
 import type { AvailabilityUpdate } from '@app/records/requests/user-requests';
-import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import { availabilityRows, entryOf } from './availability-rules';
 import { AvailabilityService } from './availability-service';
+import { of } from 'rxjs';
 
 afterEach(() => vi.useRealTimers());
 
-it('saves a burst of moves once, lets none revive a day that was switched off, and loses nothing to a failed reload', async () => {
+it('saves a burst of moves once, lets none revive a day that was switched off, and keeps the days of another device', async () => {
   const sent: unknown[] = [];
-  const updateStafferAvailability = (_id: string, { schedule }: AvailabilityUpdate) =>
-    Promise.resolve(sent.push(schedule?.availability.map(({ day, from }) => [day, from].join(' '))));
+  const held: AvailabilityUpdate = {};
+  const updateStafferAvailability = (_id: string, { schedule }: AvailabilityUpdate) => {
+    held.schedule = schedule;
+    return Promise.resolve(sent.push(schedule?.availability.map(({ day, from }) => [day, from].join(' '))));
+  };
+  const me = () => of({ _id: 'u1', ...held });
   TestBed.configureTestingModule({
-    providers: [uiTestProviders({}), { provide: UserService, useValue: { updateStafferAvailability } }],
+    providers: [uiTestProviders({}), { provide: UserService, useValue: { me, updateStafferAvailability } }],
   });
-  vi.spyOn(TestBed.inject(SignedInUser), 'reload').mockRejectedValue(new Error('No network'));
   const days = TestBed.inject(AvailabilityService);
   const calendar = { isWeekly: true, now: nowInSeconds(), zone: days.zone() };
   const [monday, tuesday] = availabilityRows([], calendar);
@@ -35,6 +38,7 @@ it('saves a burst of moves once, lets none revive a day that was switched off, a
   await vi.advanceTimersByTimeAsync(0);
   days.setNewTime(from(monday, 3), true);
   days.toggleAvailability({ isActive: false, availability: from(monday, 3) }, true);
+  held.schedule = { availability: [...(held.schedule?.availability ?? []), { day: 'Friday', from: 8, to: 12 }] };
   await vi.advanceTimersByTimeAsync(2000);
-  expect(sent).toEqual([['Monday 7.00'], ['Monday 7.00', 'Tuesday 6.00'], ['Tuesday 6.00']]);
+  expect(sent).toEqual([['Monday 7.00'], ['Monday 7.00', 'Tuesday 6.00'], ['Tuesday 6.00', 'Friday 8.00']]);
 });

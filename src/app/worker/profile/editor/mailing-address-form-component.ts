@@ -2,8 +2,8 @@ import { Component, ElementRef, computed, inject, input, signal } from '@angular
 import { IonButton } from '@ionic/angular/ion-button';
 import { serverSentence } from '@app/core/errors/error-text';
 import { addressTypes, suiteLabel } from '@app/core/places/address-types';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { UserRecord } from '@app/records/users/user-record';
-import { UserService } from '@app/session/user-service';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { type AddressEntry, addressEntry, addressFault, addressOf } from '@app/ui/places/address-entry';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
@@ -93,7 +93,7 @@ export class MailingAddressFormComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
-  private readonly users = inject(UserService);
+  private readonly me = inject(SignedInUser);
 
   protected readonly mailingAddress = signal({ type: '', suiteNumber: '', code: '' });
   protected readonly street = signal(addressEntry());
@@ -127,7 +127,7 @@ export class MailingAddressFormComponent {
     };
     await this.actions.run(SAVE, {
       overlay: false,
-      send: () => this.users.updateUserPromise(this.userData()._id, { address }),
+      send: () => this.me.save({ address }),
       done: () => closeThen(true, { message: 'Address Updated Successfully', ...this.success() }),
       failed: (error) => closeThen(false, refusal(serverSentence(error))),
       unknown: () => closeThen(false, {}),

@@ -15,7 +15,6 @@ import { keptDraft } from '@app/ui/page/draft';
 import { PhoneFieldComponent } from '@app/ui/pickers/phone-field-component';
 import { addressEntry } from '@app/ui/places/address-entry';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
-import { ProfileChanges } from '../profile-changes';
 import { profileForm, profileToSave, storedProfile } from './profile-form';
 
 const SAVE = 'save-profile';
@@ -93,7 +92,6 @@ export class ProfileFormComponent {
   readonly resumeSubmitted = output<FormData>();
 
   private readonly actions = inject(ActionRunner);
-  private readonly changes = inject(ProfileChanges);
   private readonly me = inject(SignedInUser);
 
   protected readonly model = keptDraft('profile', () => storedProfile(this.userData()));
@@ -119,19 +117,11 @@ export class ProfileFormComponent {
 
   protected async saveChanges(): Promise<void> {
     if (this.personalInformationForm().invalid()) return;
-    const sent = this.model();
-    const { send, reload } = this.changes.saving(profileToSave(sent));
-    let isSaved = false;
     await this.actions.run(SAVE, {
       overlay: false,
-      send,
-      after: () => (isSaved = true),
-      reload: async () => {
-        await reload?.();
-        // The server may write the address in other words.
-        const entry = this.personalInformationForm.address().value;
-        if (isSaved && entry() === sent.address) entry.set(addressEntry(this.me.user()?.address));
-      },
+      send: () => this.me.save(() => profileToSave(this.model())),
+      // The server may write the address in other words.
+      after: () => this.personalInformationForm.address().value.set(addressEntry(this.me.user()?.address)),
       done: { message: 'Profile Updated Successfully', ...this.success() },
       failed: { heading: 'Error', message: 'Unable to update profile' },
     });

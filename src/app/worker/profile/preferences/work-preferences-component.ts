@@ -3,11 +3,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { containsPostalCode, extractCountryFromStreetAddress } from '@app/core/places/addresses';
 import { nowInSeconds } from '@app/core/time/present';
 import { isAvailableToday } from '@app/core/time/time-checks';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SavedSwitch } from '@app/ui/page/saved-switch';
 import { MilisecondsToHumanizePipe } from '@app/ui/pipes/miliseconds-to-humanize-pipe';
 import { FocusAtOnceDirective } from '../focus-at-once-directive';
-import { ProfileChanges } from '../profile-changes';
 import { PreferenceChoiceComponent } from './preference-choice-component';
 import { iWillWorkWithInThisRadius, noticeText, shiftNoticePeriod } from './preference-options';
 
@@ -80,7 +80,7 @@ import { iWillWorkWithInThisRadius, noticeText, shiftNoticePeriod } from './pref
 export class WorkPreferencesComponent {
   readonly userData = input.required<UserRecord>();
 
-  private readonly changes = inject(ProfileChanges);
+  private readonly me = inject(SignedInUser);
 
   protected readonly notices = shiftNoticePeriod;
   protected readonly radii = iWillWorkWithInThisRadius;
@@ -88,15 +88,15 @@ export class WorkPreferencesComponent {
   protected readonly isAvailableToday = computed(() => isAvailableToday(this.userData(), nowInSeconds()));
   protected readonly notice = new SavedSwitch(
     () => this.userData().acceptShiftXhoursBefore,
-    (hours) => this.changes.saving({ acceptShiftXhoursBefore: hours }),
+    (hours) => ({ send: () => this.me.save({ acceptShiftXhoursBefore: hours }) }),
   );
   protected readonly radius = new SavedSwitch(
     () => this.userData().iWillWorkWithInThisRadius,
-    (kilometres) => this.changes.saving({ iWillWorkWithInThisRadius: kilometres }),
+    (kilometres) => ({ send: () => this.me.save({ iWillWorkWithInThisRadius: kilometres }) }),
   );
   protected readonly savedCode = new SavedSwitch(
     () => this.userData().iWillWorkInThisPostalCode ?? '',
-    (code) => this.changes.saving({ iWillWorkInThisPostalCode: code }),
+    (code) => ({ send: () => this.me.save({ iWillWorkInThisPostalCode: code }) }),
   );
 
   protected readonly isEditingPostalCode = signal(false);

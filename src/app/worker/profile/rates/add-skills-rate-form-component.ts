@@ -44,7 +44,7 @@ export class AddSkillsRateFormComponent {
   );
 
   protected readonly updateBrodcastRate = (iWillNotWorkForShiftsBelow: number): Action<unknown> =>
-    this.saving((id) => this.server.updateUser(id, { iWillNotWorkForShiftsBelow }));
+    this.saving(() => this.signedIn.save({ iWillNotWorkForShiftsBelow }));
 
   private userUpdate(skill: string, rate: number): Action<unknown> {
     return this.saving((id) => this.server.updateSkillsRate(id, { skill, rate }));

@@ -21,7 +21,6 @@ import { ToggleComponent } from '@app/ui/pickers/toggle-component';
 import { WorkerFrameComponent } from '../../worker-frame-component';
 import { EditPartialUserInfoComponent } from '../editor/edit-partial-user-info-component';
 import { WorkPreferencesComponent } from '../preferences/work-preferences-component';
-import { ProfileChanges } from '../profile-changes';
 import { ProfileDocumentsService } from './profile-documents-service';
 
 @Component({
@@ -42,7 +41,6 @@ import { ProfileDocumentsService } from './profile-documents-service';
 })
 export class ProfileSettingPage {
   private readonly me = inject(SignedInUser);
-  private readonly changes = inject(ProfileChanges);
   private readonly certificates = inject(OnboardingCertificates);
   private readonly needs = inject(CredentialNeedsService);
   private readonly jobs = inject(JobService);
@@ -91,7 +89,7 @@ export class ProfileSettingPage {
   private switchOf(field: 'willingToWorkDoubles' | 'isSyncToCalendar'): SavedSwitch {
     return new SavedSwitch(
       () => Boolean(this.me.user()?.[field]),
-      (isOn) => this.changes.saving({ [field]: isOn }),
+      (isOn) => ({ send: () => this.me.save({ [field]: isOn }) }),
     );
   }
 }

@@ -1,14 +1,12 @@
 import { Service, inject } from '@angular/core';
-import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, from, timeout } from 'rxjs';
-import { userInfoAction } from '@app/core/store/auth-actions';
 import type { Address, UserRecord } from '@app/records/users/user-record';
-import { UserService } from '@app/session/user-service';
 import { getFormatedAddress } from '@app/core/places/picked-place';
 import { DeviceLocation } from '@app/core/device/device-location';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import { MapService } from '@app/core/places/maps/map-service';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { EmptyStateContent } from '@app/ui/page/no-context-found-component';
 import { TalentLocationTrackingService } from '@app/shifts/booked/talent-location-tracking-service';
 
@@ -26,9 +24,8 @@ export class HomeRegionService {
   private readonly location = inject(TalentLocationTrackingService);
   private readonly device = inject(DeviceLocation);
   private readonly maps = inject(MapService);
-  private readonly users = inject(UserService);
+  private readonly me = inject(SignedInUser);
   private readonly loading = inject(LoadingService);
-  private readonly store = inject(Store);
   private readonly texts = inject(TranslateService);
 
   /** The address at the device's position; undefined when the device or the map service doesn't tell. */
@@ -43,13 +40,9 @@ export class HomeRegionService {
     }
   }
 
-  async updateStafferAddress(userId: string, address: Address): Promise<void> {
-    try {
-      await this.users.updateStafferAddress(userId, address);
-      this.store.dispatch(userInfoAction());
-    } catch (error) {
-      console.error('err', error);
-    }
+  /** Not in the place of a home address that was typed meanwhile, here or elsewhere. */
+  updateStafferAddress(address: Address): Promise<void> {
+    return this.me.saveStafferAddress((now) => (needsTemporaryAddress(now) ? { address } : {}));
   }
 
   /** What the home says in place of its shifts. */

@@ -6,6 +6,7 @@ import type { AvailableShiftsResult } from '@app/records/requests/shift-requests
 import { SkillFilterationService } from '@app/core/skills/skill-filteration-service';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { otherCityUser } from '@app/core/places/regions';
+import { logError } from '@app/core/errors/log-error';
 import { SignedInUser } from '@app/session/signed-in-user';
 import type { EmptyStateContent } from '@app/ui/page/no-context-found-component';
 import { withoutHiddenClients } from '../available/client-filter-list';
@@ -50,7 +51,7 @@ export class HomeShiftsService {
     const found = needsTemporaryAddress(user) ? await this.region.findAddress() : undefined;
     if (found) {
       this.temporaryAddress.set(found);
-      void this.region.updateStafferAddress(user._id, found);
+      this.region.updateStafferAddress(found).catch(logError);
     }
     const address = this.userData()?.address;
     this.noShifts.set(otherCityUser(address) ? null : await this.region.otherCityIdentified(address));
