@@ -13,7 +13,8 @@ const oneHand = [
   },
   {
     in: ['src/app/session/signed-in-user.ts', 'src/app/shifts/applying/hiring.ts'],
-    selector: 'MemberExpression[object.property.name=/^user/][property.name=/^(updateUserPromise|updateStafferA.+|updateEntity)$/]',
+    selector:
+      'MemberExpression[object.property.name=/^user/][property.name=/^(updateUserPromise|updateStafferA.+|updateEntity)$/]',
     message: 'Hand the change to `SignedInUser`: it is made to the record as the server has it now.',
   },
 ];

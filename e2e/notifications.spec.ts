@@ -39,7 +39,7 @@ test('a business hires from a notification, the worker confirms, the business se
   marketplace,
 }) => {
   await open(page, 'business', 'company-dashboard/notifications');
-  const hires = callsTo(page, 'PUT', /api\/jobs\/\w+$/);
+  const hires = callsTo(page, 'POST', /applicants\/\w+\/hire$/);
   const applicant = await card(page, /responded by Sam/, 'Hire');
   await marketplace.dev('POST /next', { call: 'PUT /api/jobs/:id/isStaffer', status: 409, text: 'Busy' });
   await button(applicant, 'Hire').click();

@@ -38,7 +38,6 @@ test('a template is posted, changed both ways, and one date cancelled', async ({
   await expect(page.getByText('penalty equivalent to 3 hours')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('penalty equivalent to 3 hours')).toBeHidden();
-  await edit();
   await choose('Start Time', '09:00 PM');
   await press('Tuesday');
   await press('Save');

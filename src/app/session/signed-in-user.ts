@@ -107,11 +107,9 @@ export class SignedInUser {
 
   /** Before something is built on the record: as the server has it now, also in the forms. */
   async latest(): Promise<UserRecord> {
-    try {
-      await this.reload();
-    } catch (cause) {
+    await this.reload().catch((cause: unknown) => {
       throw isUnanswered(cause) ? new Error(NOT_SENT, { cause }) : cause;
-    }
+    });
     // A form that follows an input is a rendering late.
     this.app.tick();
     const user = this.user();

@@ -1,7 +1,5 @@
 import { Service, computed, inject } from '@angular/core';
-import { Store } from '@ngrx/store';
-import { filter, firstValueFrom } from 'rxjs';
-import { selectUser } from '@app/core/store/auth-selectors';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { Team } from '@app/records/users/team';
 import type { SkillRateTable } from './broadcast-card-state';
 import { BroadcastCommonMethodsService } from './broadcast-common-methods-service';
@@ -20,9 +18,9 @@ export interface PostingSetup {
 @Service()
 export class PostingSetupService {
   private readonly common = inject(BroadcastCommonMethodsService);
-  private readonly store = inject(Store);
+  private readonly me = inject(SignedInUser);
 
-  readonly user = this.store.selectSignal(selectUser);
+  readonly user = this.me.user;
   /** The main address first. */
   readonly addresses = computed(() => {
     const { address, otherAddresses = [] } = this.user() ?? {};
@@ -31,8 +29,8 @@ export class PostingSetupService {
 
   /** Fails without skills or rates; teams and sub-skills that can't be loaded are empty. */
   async load(): Promise<PostingSetup> {
-    const user = await firstValueFrom(this.store.select(selectUser).pipe(filter((each) => each !== null)));
-    const { companyType = '', secondaryCompanyTypes = [], entityId: entity } = user;
+    // A colleague may have chosen another default site.
+    const { companyType = '', secondaryCompanyTypes = [], entityId: entity } = await this.me.latest();
     const [skills, defaultRates, teams = [], subSkills = []] = await Promise.all([
       this.common.fetchSkillsAndCities(companyType, secondaryCompanyTypes),
       this.common.fetchSkillsWithRates(entity?.rates, companyType, secondaryCompanyTypes),

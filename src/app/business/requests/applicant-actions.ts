@@ -31,6 +31,12 @@ function endOf({ _id, jobs, shiftEndTime }: ListedShiftRequest): Seconds {
   return (typeof _id === 'object' && jobs?.at(-1)?.shiftEndTime) || shiftEndTime;
 }
 
+const NOT_FREE: Message = {
+  heading: 'Sorry',
+  message: 'The staffer is no longer available in the slot.',
+  imgURL: 'assets/images/sorry1.png',
+};
+
 /** A business's answers to those who applied. Provided by the page, beside the list. */
 @Service({ autoProvided: false })
 export class ApplicantActions {
@@ -72,8 +78,8 @@ export class ApplicantActions {
         this.dropApplicant(item, worker);
         await this.hiring.takeDay(hired, asShift(item), worker);
       },
-      done: (hired) => (hired ? HIRED : undefined),
-      failed: { message: 'The staffer is no longer available in the slot.' },
+      done: (hired) => (hired ? HIRED : NOT_FREE),
+      failed: NOT_FREE,
     });
   }
 

@@ -16,6 +16,7 @@ import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { nowInSeconds } from '@app/core/time/present';
 import { addDays, DAY, formatIso, formatTime, HOUR, parseTime, zoneNamed } from '@app/core/time/time';
+import type { RecurrentShiftTemplateEdit } from '@app/records/requests/posting-requests';
 import { Questions } from '@app/ui/page/questions';
 import type { FieldQuestion } from '@app/ui/popups/field-popup-component';
 import { ApplicantActions } from './applicant-actions';
@@ -24,6 +25,9 @@ import { withoutDayOf } from '@app/shifts/rules/hired-day';
 import type { ApplicantActionEvent, ListedShiftRequest } from './requests-contract';
 import { ShiftRequestActions } from './shift-request-actions';
 import { ShiftRequestList } from './shift-request-list';
+import { PresentRequests } from './present-requests';
+import type { SaveResult } from './editors/editor-messages';
+import type { RecurrenceEdit } from './editors/edit-recurrent-shift-modal-component';
 import { TORONTO, VANCOUVER } from '@testing/zones';
 
 const SINGLE = 'POST /business/api/jobs/broadcastRequest';
@@ -279,13 +283,15 @@ describe('what a business does with its requests', () => {
   });
 
   it.each([
-    ['the editor is left', undefined, 'yes', 0],
-    ['the penalty notice is left', { isFullRecurrence: true, payload: {} }, 'left', 0],
-    ['the change is discarded', { isFullRecurrence: true, payload: {} }, 'no', 0],
-    ['the business proceeds', { isFullRecurrence: true, payload: {} }, 'yes', 1],
-  ])('sends a changed recurrence only on request: %s', async (_, data, answer, calls) => {
+    ['the penalty notice is left', 'left', 0],
+    ['the change is discarded', 'no', 0],
+    ['the business proceeds', 'yes', 1],
+  ])('sends a changed recurrence only on request: %s', async (_, answer, calls) => {
     const item = { ...(await posted(GROUP)), recurrentShiftTemplateId: { _id: 'template' } } as ListedShiftRequest;
-    editor.mockResolvedValue({ data });
+    vi.spyOn(TestBed.inject(PresentRequests), 'find').mockResolvedValue(item);
+    editor.mockImplementation(({ componentProps }: { componentProps: { save: SaveResult<RecurrenceEdit> } }) =>
+      componentProps.save({ isFullRecurrence: true, payload: () => ({}) as RecurrentShiftTemplateEdit }, vi.fn()),
+    );
     questions.ask.mockResolvedValue(answer);
     await Promise.all([actions.editShift(item), actions.editShift(item)]);
     expect(sent('recurrentShiftTemplate')).toBe(calls);

@@ -17,12 +17,6 @@ import type { ListedShiftRequest, ShiftRequestListKind } from './requests-contra
 
 const PAGE_SIZE = 10;
 
-interface Requests {
-  items: readonly ListedShiftRequest[];
-  /** Tells a fresh list from a changed one. */
-  loadedAt: number;
-}
-
 /**
  * The one owner of the business's requests on show: page, cards and modals read them here, and whoever changes a
  * request puts the change here. Provided by the page.
@@ -41,9 +35,11 @@ export class ShiftRequestList {
   /** "all", "true" for recurring shifts only, anything else for regular ones only. */
   readonly isRecurrent = computed(() => this.address().get('isRecurrent') ?? 'all');
 
-  readonly requests = new Load(() => this.getJobs(), { per: () => `${this.state()}/${this.isRecurrent()}` });
-  readonly broadcastedJobs = computed(() => this.requests.value()?.items ?? []);
-  private readonly loadedAt = computed(() => this.requests.value()?.loadedAt);
+  readonly requests = new Load(() => this.getJobs(), {
+    per: () => `${this.state()}/${this.isRecurrent()}`,
+    isLive: true,
+  });
+  readonly broadcastedJobs = computed(() => this.requests.value() ?? []);
 
   private readonly groupedJobsByDate = computed(() => groupJobsByDate(this.broadcastedJobs()));
   readonly dateSlider = computed(() => Object.keys(this.groupedJobsByDate()));
@@ -63,7 +59,7 @@ export class ShiftRequestList {
   private readonly selectedPatient = this.searchText();
   private readonly selectedStaffer = this.searchText();
   /** A new load shows everything again until somebody searches anew. */
-  private readonly isFiltered = linkedSignal({ source: this.loadedAt, computation: () => false });
+  private readonly isFiltered = linkedSignal({ source: this.requests.begun, computation: () => false });
 
   private readonly skipItems = signal(PAGE_SIZE);
   private readonly inScope = computed(() => {
@@ -128,10 +124,9 @@ export class ShiftRequestList {
 
   /** Puts a changed copy of a card's request in its place. */
   change(item: ShiftRequestItem, change: (entry: ListedShiftRequest) => ListedShiftRequest): void {
-    this.requests.update(({ items, loadedAt }) => ({
-      items: items.map((entry) => (requestId(entry) === requestId(item) ? change(entry) : entry)),
-      loadedAt,
-    }));
+    this.requests.update((items) =>
+      items.map((entry) => (requestId(entry) === requestId(item) ? change(entry) : entry)),
+    );
   }
 
   /** Keeps what the unit-number editor gave back. */
@@ -139,10 +134,10 @@ export class ShiftRequestList {
     this.change(item, (entry) => ({ ...entry, jobs, ...(groupIdOf(entry) ? {} : { unitNumber }) }));
   }
 
-  private async getJobs(): Promise<Requests> {
+  private async getJobs(): Promise<readonly ListedShiftRequest[]> {
     const reply = await this.fetch();
     if (!reply?.results) throw new Error('The server sent no list');
-    return { items: formatJobs(reply.results, nowInSeconds()), loadedAt: performance.now() };
+    return formatJobs(reply.results, nowInSeconds());
   }
 
   private fetch(): Promise<{ results: ShiftRequestItem[] }> {

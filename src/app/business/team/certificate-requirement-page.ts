@@ -12,6 +12,7 @@ import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { merged } from '@app/core/server/merged';
+import { draft } from '@app/ui/page/draft';
 import { BusinessFrameComponent } from '../business-frame-component';
 import { sorry, success } from './messages';
 
@@ -95,12 +96,17 @@ export class CertificateRequirementPage {
     const [requirement, brands] = await Promise.all([this.requirementFor(), this.company.getMaskBrand()]);
     return { requirement, brands };
   });
-  protected readonly brand = linkedSignal(() => {
+  protected readonly brand = draft(() => {
     const requirement = this.saved.value()?.requirement;
     return (requirement?.type === MASK && requirement.issuerCompany) || '';
   });
   protected readonly masks = new Load(() => this.loadMaskModels(this.brand()), { per: this.brand });
-  protected readonly models = linkedSignal(() => this.masks.value()?.saved ?? []);
+  /** Another brand has other models. The same brand's may be asked for again while somebody ticks them. */
+  protected readonly models = linkedSignal<{ brand: string; saved: string[] }, string[]>({
+    source: () => ({ brand: this.brand(), saved: this.masks.value()?.saved ?? [] }),
+    computation: ({ brand, saved }, before) =>
+      before?.source.brand === brand ? merged(before.source.saved, before.value, saved) : saved,
+  });
 
   protected chooseCertificate(name: string): void {
     this.selectedCertificate.set(name);

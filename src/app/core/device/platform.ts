@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { isPlatform } from '@ionic/core/components';
 import { settings } from '../environment';
 import { logError } from '../errors/log-error';
+import type { Millis } from '../time/time';
 
 /** Whether the app runs from one of the maker's own web addresses. */
 function isBrowserCheck(): boolean {
@@ -44,15 +45,44 @@ export function deviceReady(): Promise<void> {
   return Promise.resolve();
 }
 
+const AWAY: Millis = 60_000;
+const A_FEW_MINUTES: Millis = 180_000;
+const returning = new Set<() => void>();
+let isWatched = false;
+
 /**
- * Calls back each time the app returns to the foreground, until the function that it gives is called. A browser only
- * says so after it has frozen the page.
+ * Calls back each time somebody returns to the app, until the function that it gives is called: to the phone's app, or
+ * to a tab that was out of sight for more than a minute.
  */
 export function onResume(callback: () => void): () => void {
-  if (!isNativeShell()) {
-    document.addEventListener('resume', callback);
-    return () => document.removeEventListener('resume', callback);
+  if (!isWatched) watchForReturn();
+  isWatched = true;
+  const entry = (): void => callback();
+  returning.add(entry);
+  return () => void returning.delete(entry);
+}
+
+/** Calls back on each return, and every few minutes while the app is in view; never while it is hidden. */
+export function whileInView(callback: () => void): () => void {
+  const timer = setInterval(() => document.hidden || callback(), A_FEW_MINUTES);
+  const stop = onResume(callback);
+  return () => {
+    clearInterval(timer);
+    stop();
+  };
+}
+
+function watchForReturn(): void {
+  const tell = (): void => [...returning].forEach((callback) => callback());
+  if (isNativeShell()) {
+    import('@capacitor/app').then(({ App }) => App.addListener('resume', tell)).catch(logError);
+    return;
   }
-  const listener = import('@capacitor/app').then(({ App }) => App.addListener('resume', callback)).catch(logError);
-  return () => void listener.then((handle) => handle?.remove()).catch(logError);
+  let left = 0;
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden) left = Date.now();
+    else if (Date.now() - left > AWAY) tell();
+  });
+  // Of a page that the browser had frozen.
+  document.addEventListener('resume', tell);
 }

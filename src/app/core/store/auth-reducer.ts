@@ -18,7 +18,8 @@ import type { UserRecord } from '@app/records/users/user-record';
 export interface AuthState {
   token: string | null;
   user: UserRecord | null;
-  notificationCount: number;
+  /** Null until the server has told it. */
+  notificationCount: number | null;
   shiftInProgress: boolean;
   availableShift: Shift | null;
 }
@@ -26,7 +27,7 @@ export interface AuthState {
 export const initialAuthState: AuthState = {
   token: null,
   user: null,
-  notificationCount: 0,
+  notificationCount: null,
   shiftInProgress: false,
   availableShift: null,
 };

@@ -54,10 +54,8 @@ export class BroadcastAnswers {
     const settings = await this.storage.getSetiings();
     await this.applying.onJobApply(offerOf(occasion), reader, settings ? [settings] : [], {
       refusal: 'Something went wrong while applying.',
-      reload: screen.reload,
       close: (isDone) => {
-        if (!isDone) return;
-        this.milestones.countApplication(job.skill);
+        if (isDone) this.milestones.countApplication(job.skill);
         void screen.reload();
       },
     });
@@ -65,9 +63,9 @@ export class BroadcastAnswers {
 
   async withdraw(occasion: Occasion): Promise<void> {
     const { notification, reader, screen } = occasion;
-    if (!(await this.applying.onJobDecline(offerOf(occasion), reader, true, { reload: screen.reload }))) return;
+    const isWithdrawn = await this.applying.onJobDecline(offerOf(occasion), reader, true);
     // Any shift of a group may stand for it in the lists.
-    for (const shift of notification.groupJobId?.jobs ?? []) this.applied.set(shift, false);
+    if (isWithdrawn) for (const shift of notification.groupJobId?.jobs ?? []) this.applied.set(shift, false);
     await screen.reload();
   }
 }

@@ -1,5 +1,5 @@
 import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import { OwnClock } from '@app/session/own-clock';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Notification } from '@app/records/notification';
@@ -89,7 +89,7 @@ export class EmployerNotificationCardComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly zone = inject(OwnClock).zone;
-  protected readonly flagged = computed(() => withFlags(this.notification(), this.userData(), nowInSeconds()));
+  protected readonly flagged = computed(() => withFlags(this.notification(), this.userData(), thisMinute()));
   protected readonly choices = computed(() => businessChoices(this.flagged(), this.userData()));
   protected readonly isVaccinated = isVaccinated;
   protected readonly profileUrl = computed(() => getSenderProfilePic(this.notification(), this.userData()));

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { RunOnce } from '@app/core/async/run-once';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import { OwnClock } from '@app/session/own-clock';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Notification } from '@app/records/notification';
@@ -71,7 +71,7 @@ export class NotificationCardComponent {
   private readonly runOnce = inject(RunOnce);
 
   protected readonly zone = inject(OwnClock).zone;
-  protected readonly flagged = computed(() => withFlags(this.notification(), this.userData(), nowInSeconds()));
+  protected readonly flagged = computed(() => withFlags(this.notification(), this.userData(), thisMinute()));
 
   protected async seeDetails(): Promise<void> {
     await this.runOnce.run('notification details', () => this.open());

@@ -4,6 +4,7 @@ import { logError } from '@app/core/errors/log-error';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { setNotificationCountAction } from '@app/core/store/auth-actions';
 import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import { OwnClock } from '@app/session/own-clock';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Notification } from '@app/records/notification';
@@ -34,7 +35,7 @@ export class NotificationFeed {
   readonly reader = this.me.user;
   readonly settings = this.storedSettings.asReadonly();
   readonly load = new Load(() => this.fetch(), { per: () => this.options.notificationId() });
-  readonly entries = computed(() => groupedByDay(this.load.value() ?? [], nowInSeconds(), this.zone()));
+  readonly entries = computed(() => groupedByDay(this.load.value() ?? [], thisMinute(), this.zone()));
   readonly canClear = computed(() => this.entries().length > 0 && !this.options.notificationId());
   readonly screen: NotificationScreen;
 

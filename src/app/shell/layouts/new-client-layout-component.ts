@@ -28,7 +28,7 @@ export class NewClientLayoutComponent {
   protected readonly entity = computed(() => this.user()?.entityId);
   private readonly notificationCount = this.store.selectSignal(selectNotificationCount);
   protected readonly unread = computed(() => {
-    const count = this.notificationCount();
+    const count = this.notificationCount() ?? 0;
     return count < 99 ? count : '99+';
   });
 

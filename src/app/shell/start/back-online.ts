@@ -23,7 +23,7 @@ export class BackOnline {
     });
   }
 
-  private async syncShifts(): Promise<void> {
+  async syncShifts(): Promise<void> {
     const user = await this.storage.getLoggedInUserInfo();
     if (user?._id && user.type === 'staffer') await (await this.talentSync()).sync(true);
   }

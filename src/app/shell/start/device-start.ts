@@ -1,23 +1,21 @@
 import { Service, inject } from '@angular/core';
-import { Store } from '@ngrx/store';
 import { injectLate } from '@app/core/async/inject-late';
-import { userInfoAction } from '@app/core/store/auth-actions';
-import { selectUser } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
 import { injectWhenIdle } from '@app/core/async/when-idle';
-import { deviceReady, isNativeShell, onResume } from '@app/core/device/platform';
+import { deviceReady, isNativeShell, onResume, whileInView } from '@app/core/device/platform';
 import { StatusBar } from '@app/core/device/status-bar';
 import { settings } from '@app/core/environment';
 import { LanguageService } from '@app/core/text/language-service';
 import { logError } from '@app/core/errors/log-error';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
 import { BackOnline } from './back-online';
 
 /** What runs once the device is ready, and each time the app returns to the foreground. */
 @Service()
 export class DeviceStart {
-  private readonly store = inject(Store);
-  private readonly user = this.store.selectSignal(selectUser);
+  private readonly me = inject(SignedInUser);
+  private readonly user = this.me.user;
   private readonly language = inject(LanguageService);
   private readonly backOnline = inject(BackOnline);
   private readonly branding = inject(RostlyRebrandingService);
@@ -28,11 +26,15 @@ export class DeviceStart {
   private readonly push = injectLate(() =>
     import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
   );
+  private readonly notifications = injectLate(() =>
+    import('@app/notifications/notification-service').then((m) => m.NotificationService),
+  );
   private readonly whenIdle = injectWhenIdle(5000);
 
   begin(): void {
     if (settings.webAppHost && location.href.includes(settings.webAppHost)) silenceConsole();
     onResume(() => this.resume());
+    whileInView(() => void this.notifications().then((service) => service.getNotificationCount()));
     void deviceReady().then(() => this.ready());
   }
 
@@ -61,7 +63,8 @@ export class DeviceStart {
     this.checkVersions();
     const user = this.user();
     if (!user?._id) return;
-    this.store.dispatch(userInfoAction());
+    this.me.reload().catch(logError);
+    this.backOnline.syncShifts().catch(logError);
     void this.branding.setLogoBasedOnExpertise(user);
   }
 

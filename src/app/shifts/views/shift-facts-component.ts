@@ -2,8 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import { calculateDistanceFromShift, fetchAddressesFromPatientList } from '@app/core/places/distances';
 import { skillName } from '@app/core/skills/skill-name';
 import { serverMarkup } from '@app/core/text/markup';
-import { nowInSeconds } from '@app/core/time/present';
 import { shiftClock } from '@app/core/places/clocks';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { Shift } from '@app/records/shifts/shift';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -172,7 +172,7 @@ export class ShiftFactsComponent {
     return {
       picture: getProfilePic(entity?.creator?.profileUrl),
       interval: formattedRecurrentShiftDates(shift),
-      starts: humanizeShiftTime(start, hasStafferStartedAJob(worker._id, shift.staffersAndShifts), nowInSeconds()),
+      starts: humanizeShiftTime(start, hasStafferStartedAJob(worker._id, shift.staffersAndShifts), thisMinute()),
       day: this.day() ?? shiftClock(shift).start('dddd MMMM\u00A0DD'),
       times: this.times() ?? shiftHours(shift),
       earning: getcalculatedPotentialEarning(shift),

@@ -4,6 +4,7 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { nowInSeconds } from '@app/core/time/present';
 import { parseIso, type Millis, type Seconds, UTC } from '@app/core/time/time';
+import { thisMinute } from '@app/core/time/this-minute';
 import * as available from '../rules/available-shifts';
 import type { Shift } from '@app/records/shifts/shift';
 import { assignmentOf } from '../rules/worker-shifts';
@@ -27,7 +28,7 @@ export class TalentJobFormatService {
 
   /** Negative while the time lies ahead. */
   getTimeDifference(time: Seconds): Millis {
-    return (nowInSeconds() - time) * 1000;
+    return (thisMinute() - time) * 1000;
   }
 
   /** The stars that the worker gave the business. */

@@ -39,7 +39,7 @@ const notificationPages = new Map([
             <button
               type="button"
               class="icon-button bell"
-              [attr.aria-label]="'Notifications, ' + count() + ' unread'"
+              [attr.aria-label]="'Notifications' + (count() === null ? '' : ', ' + count() + ' unread')"
               (click)="openNotification()"
             >
               @if (logos.icon(); as source) {

@@ -23,7 +23,7 @@ export interface Action<T> {
   send: () => Promise<T>;
   /** Follows a success at once: change the list, count the event. What `done` reads is set before any `await`. */
   after?: (result: T) => unknown;
-  /** Fetches what the deed has changed, after a success and after an unknown outcome. */
+  /** Fetches what the deed has changed. After a refusal too: its reason mostly is a change that isn't on show yet. */
   reload?: () => unknown;
   done?: Message | Teller<T>;
   /** For a refusal. A fixed `message` shows only where the server sent no sentence; a function decides alone. */
@@ -110,7 +110,7 @@ async function attempt<T>({ send, after, reload }: Action<T>, hasGone: () => boo
     return { result };
   } catch (error) {
     logError(error);
-    if (isUnanswered(error)) await soon(follow(reload));
+    await soon(follow(reload));
     return { error };
   }
 }

@@ -65,15 +65,15 @@ describe('an action', () => {
   });
 
   it.each([
-    [failure(409, 'Already paid'), 'Already paid', 0],
-    [failure(500, { message: 'The bank is closed' }), 'The bank is closed', 0],
-    [failure(404), 'Could not pay', 0],
-    [failure(0), /may or may not/, 1],
-    [failure(200), /may or may not/, 1],
-    [failure(500), /may or may not/, 1],
-    [failure(500, '<html>Oops</html>'), /may or may not/, 1],
-    [failure(504, 'upstream timed out'), /may or may not/, 1],
-  ])('tells a refusal from no answer (%#)', async (error, text, reloads) => {
+    [failure(409, 'Already paid'), 'Already paid'],
+    [failure(500, { message: 'The bank is closed' }), 'The bank is closed'],
+    [failure(404), 'Could not pay'],
+    [failure(0), /may or may not/],
+    [failure(200), /may or may not/],
+    [failure(500), /may or may not/],
+    [failure(500, '<html>Oops</html>'), /may or may not/],
+    [failure(504, 'upstream timed out'), /may or may not/],
+  ])('tells a refusal from no answer, and fetches the present state after either (%#)', async (error, text) => {
     const reload = vi.fn();
     const run = actions.run('pay', {
       send: vi.fn().mockRejectedValue(error),
@@ -82,7 +82,7 @@ describe('an action', () => {
     });
     await read(text);
     expect(await run).toBe(false);
-    expect(reload).toHaveBeenCalledTimes(reloads);
+    expect(reload).toHaveBeenCalledOnce();
   });
 });
 

@@ -1,5 +1,7 @@
 import { computed, effect, signal, untracked } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
+import { onResume, whileInView } from '@app/core/device/platform';
+import type { Millis } from '@app/core/time/time';
 import { whileShown } from './while-shown';
 
 export interface LoadOptions {
@@ -7,7 +9,12 @@ export interface LoadOptions {
   per?: () => unknown;
   /** When this changes it is fetched anew as well, but what is shown stays: the user's record, say; null is no news. */
   also?: () => unknown;
+  /** Asked again every few minutes while somebody looks: others are busy with it. */
+  isLive?: boolean;
 }
+
+/** An older answer is asked for again as soon as somebody returns to the app. */
+const FRESH: Millis = 120_000;
 
 const underWay = signal(0);
 /** How many loads on show wait for an answer. */
@@ -21,6 +28,8 @@ export class Load<T> {
   private readonly answer = signal<T | undefined>(undefined);
   private readonly failure = signal<{ error: unknown } | null>(null);
   private readonly isFetching = signal(false);
+  private readonly beginnings = signal(0);
+  private answeredAt: Millis = 0;
   private isShown = false;
   /** Shared by loads that overtake one another: all their callers wait for the newest. */
   private wait?: { over: Promise<void>; end: () => void };
@@ -32,15 +41,17 @@ export class Load<T> {
   /** The last load failed: the value, if there is one, may be old. */
   readonly hasFailed = computed(() => this.failure() !== null);
   readonly error = computed(() => this.failure()?.error);
+  /** Another number whenever a list begins anew, and the same while an answer only brings it up to date. */
+  readonly begun = this.beginnings.asReadonly();
   readonly isWaiting = computed(() => this.answer() === undefined && !this.hasFailed());
 
   /**
    * `fetch` answers null, never undefined, when there is nothing. It is given what is shown where that only has to be
-   * brought up to date: on another entry, or because of `also`.
+   * brought up to date: on another entry, after a while, or because of `also`.
    */
   constructor(
     private readonly fetch: (shown?: T) => Promise<T>,
-    { per, also }: LoadOptions = {},
+    { per, also, isLive }: LoadOptions = {},
   ) {
     const subject = computed(() => per?.());
     const news = computed(() => also?.());
@@ -51,10 +62,15 @@ export class Load<T> {
       [fetchedFor, known] = [subject(), news()];
       void this.begin(this.answer());
     };
+    const renew = (): void => {
+      if (!this.wait && Date.now() - this.answeredAt > FRESH) void this.begin(this.answer());
+    };
     whileShown(() => {
       this.isShown = true;
       follow();
+      const stop = isLive ? whileInView(renew) : onResume(renew);
       return () => {
+        stop();
         this.isShown = false;
         this.settle();
       };
@@ -93,7 +109,11 @@ export class Load<T> {
     this.failure.set(null);
     try {
       const value = await untracked(() => this.fetch(shown));
-      if (turn === this.turn) this.answer.set(value);
+      if (turn === this.turn) {
+        this.answer.set(value);
+        this.answeredAt = Date.now();
+        if (shown === undefined) this.beginnings.update((count) => count + 1);
+      }
     } catch (error) {
       logError(error);
       if (turn === this.turn) this.failure.set({ error });

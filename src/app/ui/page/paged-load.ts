@@ -37,6 +37,7 @@ export class PagedLoad<T> {
 
   /** Undefined until the first answer. */
   readonly value = computed(() => this.received.value()?.items);
+  readonly begun = computed(() => this.received.begun());
   readonly isWaiting = computed(() => this.received.isWaiting());
   readonly hasFailed = computed(() => this.received.hasFailed());
   readonly isLoading = computed(() => this.received.isLoading() || this.further() === 'loading');

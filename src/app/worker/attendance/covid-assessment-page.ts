@@ -4,6 +4,7 @@ import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
 import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { AppSettings } from '@app/records/app-settings';
 import { filterUserConfirmedJobs, filterUserUpcomingJobs } from '@app/shifts/rules/worker-shifts';
 import { type EmptyStateContent, NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
@@ -45,7 +46,7 @@ export class CovidAssessmentPage {
   private readonly listedIds = signal<ReadonlySet<string>>(new Set());
 
   protected readonly shifts = computed(() => {
-    const upcoming = filterUserUpcomingJobs(this.stored(), this.user()?._id ?? '', nowInSeconds());
+    const upcoming = filterUserUpcomingJobs(this.stored(), this.user()?._id ?? '', thisMinute());
     return inStartOrder(upcoming.filter(({ _id }) => this.listedIds().has(_id)));
   });
 

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { InvoiceBodyComponent } from '../invoice-body-component';
 import { isDisputable, payButtonOf } from '../invoice-rules';
@@ -35,7 +35,7 @@ export class ClientInvoiceCardComponent {
   private readonly navigation = inject(NavController);
 
   protected readonly payButton = computed(() => payButtonOf(this.invoice(), this.hasCreditCard()));
-  protected readonly isDisputable = computed(() => isDisputable(this.invoice(), this.hasCreditCard(), nowInSeconds()));
+  protected readonly isDisputable = computed(() => isDisputable(this.invoice(), this.hasCreditCard(), thisMinute()));
 
   protected fileDispute(): void {
     void this.navigation.navigateForward(['/company-dashboard/invoice-file-dispute', this.invoice()._id]);

@@ -5,8 +5,8 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { settings } from '@app/core/environment';
 import { decimal } from '@app/core/money/money';
-import { nowInSeconds } from '@app/core/time/present';
 import { formatTime } from '@app/core/time/time';
+import { thisMinute } from '@app/core/time/this-minute';
 import { OwnClock } from '@app/session/own-clock';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { ListEndComponent } from '@app/ui/lists/list-end-component';
@@ -124,7 +124,7 @@ export class AccountStatementPage {
   protected readonly contact = settings;
   protected readonly user = this.billing.user;
   private readonly zone = inject(OwnClock).zone;
-  protected readonly todayDate = computed(() => formatTime(nowInSeconds(), 'MMMM Do YYYY', this.zone()));
+  protected readonly todayDate = computed(() => formatTime(thisMinute(), 'MMMM Do YYYY', this.zone()));
   protected readonly currencyType = computed(() => (isAmericanBusiness(this.user()?.address) ? ' USD' : ' CAD'));
 
   protected readonly statement = new Load(

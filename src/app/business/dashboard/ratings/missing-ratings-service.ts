@@ -11,7 +11,7 @@ export class MissingRatingsService {
   private readonly jobs = inject(JobService);
   private readonly ratings = inject(RatingService);
 
-  readonly shifts = new Load(() => this.jobs.fetchJobsForCompanyToRateStaffers());
+  readonly shifts = new Load(() => this.jobs.fetchJobsForCompanyToRateStaffers(), { isLive: true });
   private readonly unrated = linkedSignal(() => makeSeparateJobObjectsForEachStaffer(this.shifts.value() ?? []));
   readonly entries = this.unrated.asReadonly();
 

@@ -1,5 +1,6 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { JobService } from '@app/shifts/calls/job-service';
 import { groupClientShiftsByDuration } from '@app/shifts/rules/client-shifts';
@@ -148,10 +149,12 @@ export class ClientUpcomingShiftsContainerComponent {
     return letsAnythingThrough(filter) ? formatUrl(this.date(), this.view(), this.clock.zone(), filter) : '';
   });
 
-  protected readonly jobs = new Load(() => this.getJobs(this.url()), { per: this.url, also: this.clock.today });
-  protected readonly events = computed(() =>
-    byDay(calendarEvents(this.jobs.value() ?? [], this.view(), nowInSeconds())),
-  );
+  protected readonly jobs = new Load(() => this.getJobs(this.url()), {
+    per: this.url,
+    also: this.clock.today,
+    isLive: true,
+  });
+  protected readonly events = computed(() => byDay(calendarEvents(this.jobs.value() ?? [], this.view(), thisMinute())));
   protected readonly groupedJobs = new Load(
     async () => {
       const { today, zone } = this.clock;

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { FormattedClientShift } from '@app/shifts/rules/client-shifts';
 import { shiftHours } from '@app/shifts/rules/shift-texts';
 import { calendarShift } from './calendar-events';
@@ -67,7 +67,7 @@ export class UpcomingShiftCardComponent {
   readonly job = input.required<FormattedClientShift>();
 
   protected readonly shown = computed(() =>
-    calendarShift(this.job(), this.job().jobStatus, this.job().shiftStartTime < nowInSeconds()),
+    calendarShift(this.job(), this.job().jobStatus, this.job().shiftStartTime < thisMinute()),
   );
   protected readonly when = computed(() => {
     const { item, clock } = this.shown();

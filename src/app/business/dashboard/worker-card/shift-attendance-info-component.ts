@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import { attendanceOn, type AttendedShift } from './shift-attendance';
 
 /** Where a hired worker stands on a shift. */
@@ -70,7 +70,7 @@ export class ShiftAttendanceInfoComponent {
 
   private readonly popups = inject(PopupService);
 
-  protected readonly attendance = computed(() => attendanceOn(this.jobItem(), this.staffer()._id, nowInSeconds()));
+  protected readonly attendance = computed(() => attendanceOn(this.jobItem(), this.staffer()._id, thisMinute()));
 
   protected showNotClockedInModal(): Promise<void> {
     return this.popups.showModal({

@@ -14,7 +14,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, firstValueFrom } from 'rxjs';
 import { selectUser } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
 import type { CheckoutSource } from '@app/ui/checkout/card-checkout';
@@ -71,9 +70,7 @@ export class BroadcastRequestPage {
   private visit = AbortSignal.abort();
 
   protected readonly userData = this.store.selectSignal(selectUser);
-  protected readonly setup = new Load(async () =>
-    this.setups.load(await firstValueFrom(this.store.select(selectUser).pipe(filter((user) => user !== null)))),
-  );
+  protected readonly setup = new Load(() => this.setups.load());
   protected readonly hasCCRequired = computed(
     () => this.setup.value()?.hasCCRequired && !this.userData()?.customer?.hasCreditCard,
   );
@@ -88,7 +85,8 @@ export class BroadcastRequestPage {
       this.addresses.start();
       return () => void this.checkout.close();
     });
-    effect(() => this.setup.value() && untracked(() => this.startCards()));
+    // A later answer leaves alone what is being composed.
+    effect(() => this.setup.value() && untracked(() => this.cards.visible().length || this.startCards()));
   }
 
   protected async addNew(): Promise<void> {

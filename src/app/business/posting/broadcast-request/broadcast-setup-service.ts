@@ -1,9 +1,9 @@
 import { Service, inject } from '@angular/core';
-import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import type { AppSettings } from '@app/records/app-settings';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { logError } from '@app/core/errors/log-error';
+import { SignedInUser } from '@app/session/signed-in-user';
 import type { Team } from '@app/records/users/team';
 import type { CredentialChoice, SkillRateTable } from '../broadcast-card-state';
 import { BroadcastCommonMethodsService } from '../broadcast-common-methods-service';
@@ -28,9 +28,12 @@ export class BroadcastSetupService {
   private readonly common = inject(BroadcastCommonMethodsService);
   private readonly dashboard = inject(CompanyDashboardService);
   private readonly users = inject(UserService);
+  private readonly me = inject(SignedInUser);
 
   /** Fails when there is nothing to post; whatever else can't be loaded is left out. */
-  async load(user: UserRecord): Promise<BroadcastSetup> {
+  async load(): Promise<BroadcastSetup> {
+    // A colleague may have chosen another default site, or corrected a patient's address.
+    const user = await this.me.latest();
     const { companyType = '', secondaryCompanyTypes = [], entityId: entity } = user;
     const entityId = entity?._id ?? '';
     const [skills, defaultRates, certificateRequired, teams, subSkills, hasCCRequired, settings] = await Promise.all([

@@ -1,6 +1,6 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
-import { nowInSeconds } from '@app/core/time/present';
 import { formatTime, type Zone } from '@app/core/time/time';
+import { thisMinute } from '@app/core/time/this-minute';
 import { byDay, dayOf, spansOf } from '../../calendar/calendar-days';
 import { CalendarHeadComponent } from '../../calendar/calendar-head-component';
 import { CalendarViewsComponent } from '../../calendar/calendar-views-component';
@@ -58,7 +58,7 @@ export class FileCalendarComponent {
   readonly zone = input.required<Zone>();
 
   protected readonly view = signal<'month' | 'week'>('month');
-  protected readonly today = computed(() => dayOf(nowInSeconds(), this.zone()));
+  protected readonly today = computed(() => dayOf(thisMinute(), this.zone()));
   protected readonly date = linkedSignal(() => this.today());
   protected readonly entries = computed(() => byDay(this.rows().flatMap((row, index) => this.entriesOf(row, index))));
 

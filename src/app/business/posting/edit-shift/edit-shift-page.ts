@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
-import { FormField, form, min } from '@angular/forms/signals';
+import { FormField, form, min, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -18,13 +18,17 @@ import { addressEntry, addressOf } from '@app/ui/places/address-entry';
 import { addressRule, postalCodeRule } from '@app/ui/places/address-rule';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { isSame } from '@app/core/server/merged';
+import { shiftClock, zoneOfAddress } from '@app/core/places/clocks';
+import { type Zone, formatTime } from '@app/core/time/time';
 import { BusinessFrameComponent } from '../../business-frame-component';
 import { DataSharingService } from '../../data-sharing-service';
 import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-component';
 import { NotesBoxComponent } from '../broadcast-card/notes-box-component';
 import { OPEN_REQUESTS } from '../posting-messages';
 import { PostingSetupService } from '../posting-setup-service';
-import { type EditedShift, editOf, lowestRate, shiftEditRequest, withEdit } from './shift-edit';
+import { type EditedShift, editOf, lowestRate, shiftEditRequest, withEdit, tasksRequest } from './shift-edit';
+import { PresentRequests } from '../../requests/present-requests';
 
 /** Changes a posted shift or a whole group, but not its times. */
 @Component({
@@ -51,6 +55,7 @@ export class EditShiftPage {
   private readonly questions = inject(Questions);
   private readonly popups = inject(PopupService);
   private readonly nav = inject(NavController);
+  private readonly present = inject(PresentRequests);
   private readonly check = new FormCheck();
 
   /** What the server has. The page stays open after a save, and the next one builds on it. */
@@ -71,6 +76,10 @@ export class EditShiftPage {
   protected readonly newAddress = form(signal(addressEntry()), (address) => {
     addressRule(address, 'Enter the new address');
     postalCodeRule(address);
+    validate(address, ({ value }) => {
+      const message = this.clockFault(addressOf(value()));
+      return message ? { kind: 'clock', message } : null;
+    });
   });
   protected readonly homeCare = computed(() => this.business.user()?.entityId?.homecareClient);
   protected readonly hasTaskBlock = computed(() => {
@@ -107,21 +116,38 @@ export class EditShiftPage {
           return this.refuse('Sorry', `Minimum allowed rate is $${lowestRate(item)}`);
         const chosen = this.hasNewAddress() ? await this.addressToAdd() : this.selectedCompanyAddress();
         if (!chosen) return false;
+        if (this.clockFault(chosen)) {
+          this.check.showFirstFault();
+          return false;
+        }
         address = chosen;
         return edit.vacancies >= 1 || this.refuse('Error', 'Enter valid number of vacancies');
       },
       send: async () => {
-        const request = shiftEditRequest(item, edit, address, Boolean(this.homeCare()?.isTrue));
+        const request = {
+          ...shiftEditRequest(item, edit, address),
+          ...(!isSame(edit.tasks, editOf(item).tasks) && tasksRequest(item, edit, await this.present.find(item))),
+        };
+        if (!Object.keys(request).length) return;
         await (groupId ? this.jobs.editShiftRecurring(id, request) : this.jobs.editShift(id, request));
-        return request;
       },
-      after: (request) => {
+      after: () => {
         // Another shift may be on show by now.
-        if (item === this.saved) this.saved = this.shared.jobItem = withEdit(item, request, address);
+        if (item === this.saved) this.saved = this.shared.jobItem = withEdit(item, edit, address);
       },
       done: () => this.offerRebroadcast(id, groupId ? 'recurring' : 'nonRecurring'),
       failed: { heading: 'Error', imgURL: 'assets/images/profile.png' },
     });
+  }
+
+  /** The server keeps the shift's times and its clock: elsewhere it would begin at another hour than agreed. */
+  protected clockFault(address: Address): string {
+    const item = this.item();
+    if (!item) return '';
+    const time = (zone: Zone) => formatTime(item.shiftStartTime, 'HH:mm', zone);
+    return time(zoneOfAddress(address)) === time(shiftClock(item).zone)
+      ? ''
+      : 'This address is in another time zone. Please post a new shift there.';
   }
 
   /** A postal code that the place didn't bring is looked up: the server may not know it. */

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Shift } from '@app/records/shifts/shift';
-import { editOf, lowestRate, shiftEditRequest, withEdit } from './shift-edit';
+import { editOf, lowestRate, shiftEditRequest, withEdit, tasksRequest } from './shift-edit';
 
 const patients = ['P-1', 'P-2'].map((id) => ({ id, address: { street: id }, tasks: [{ name: 'Wash' }] }));
 const group = {
@@ -12,16 +12,35 @@ const group = {
   jobs: [{ rate: 21 }],
 } as Shift;
 
-it('keeps the other patients, the raised rate and the stored allowance of a group', () => {
-  const request = shiftEditRequest(group, { ...editOf(group), tasks: [] }, { street: 'P-1' }, true);
-  expect(request).toMatchObject({ rate: 23, travelTime: 2, homecareShift: { patients: [{ tasks: [] }, patients[1]] } });
-  expect(request).not.toHaveProperty('shiftStartTime');
+it('sends what was changed and nothing else, and a new address whole', () => {
+  const stored = { ...group, companyAddress: { street: '1 Quay', city: 'Toronto' } };
+  const edit = editOf(stored);
+  expect(shiftEditRequest(stored, edit, { ...stored.companyAddress })).toEqual({});
+  expect(shiftEditRequest(stored, { ...edit, rate: 30 }, { street: '2 Quay', code: 'M5V' })).toEqual({
+    stafferRate: 30,
+    rate: 30,
+    address: '2 Quay',
+    postalCode: 'M5V',
+  });
+});
+
+it('takes a task off without touching what was ticked meanwhile', () => {
+  const ticked = { ...patients[0], tasks: [{ name: 'Wash', isCompleted: true }, { name: 'Feed' }] };
+  const begun = {
+    ...group,
+    homecareShift: { isTrue: true, patients: [{ ...patients[0], tasks: [{ name: 'Wash' }, { name: 'Feed' }] }] },
+  };
+  const now = { ...begun, homecareShift: { isTrue: true, patients: [ticked, patients[1]] } };
+  const edit = { ...editOf(begun), tasks: [{ name: 'Wash' }] };
+  expect(tasksRequest(begun, edit, now)).toEqual({
+    homecareShift: { patients: [{ ...ticked, tasks: [{ name: 'Wash', isCompleted: true }] }, patients[1]] },
+  });
 });
 
 it('builds the next edit on what was saved', () => {
   const edit = { rate: 30, vacancies: 4, travelTime: '5', shiftNotes: 'Ring twice', tasks: [] };
   const address = { street: '12 King Street' };
-  const saved = withEdit(group, shiftEditRequest(group, edit, address, true), address);
+  const saved = withEdit(group, edit, address);
   expect(editOf(saved)).toEqual(edit);
   expect(lowestRate(saved)).toBe(30);
   expect(saved.companyAddress).toBe(address);

@@ -3,6 +3,7 @@ import type { ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';
 import type { Address } from '@app/records/users/user-record';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
+import { isSame, merged } from '@app/core/server/merged';
 
 export type EditedShift = Shift | ShiftRequestItem;
 
@@ -26,9 +27,10 @@ export function editOf(item: EditedShift | undefined): ShiftEdit {
   };
 }
 
-/** The shift as the server has it once the edit is saved. */
-export function withEdit(item: EditedShift, request: ShiftEditRequest, companyAddress: Address): EditedShift {
-  const { rate, vacancies, travelTime, shiftNotes, homecareShift } = request;
+/** The shift once the edit is saved. */
+export function withEdit(item: EditedShift, edit: ShiftEdit, companyAddress: Address): EditedShift {
+  const { rate, vacancies, travelTime, shiftNotes, tasks } = edit;
+  const [first, ...others] = item.homecareShift?.patients ?? [];
   return {
     ...item,
     rate,
@@ -36,34 +38,30 @@ export function withEdit(item: EditedShift, request: ShiftEditRequest, companyAd
     shiftNotes,
     companyAddress,
     isABroadcastRequest: { ...item.isABroadcastRequest, vacancies },
-    homecareShift: { ...item.homecareShift, ...homecareShift },
+    homecareShift: { ...item.homecareShift, ...(first && { patients: [{ ...first, tasks }, ...others] }) },
     jobs: item.jobs?.map((job) => ({ ...job, rate })),
   };
 }
 
 export const lowestRate = (item: EditedShift): number => (groupIdOf(item) && item.jobs?.[0]?.rate) || item.rate;
 
-export function shiftEditRequest(
-  item: EditedShift,
-  edit: ShiftEdit,
-  address: Address,
-  isHomeCareClient: boolean,
-): ShiftEditRequest {
-  const { rate, vacancies, travelTime, shiftNotes, tasks } = edit;
+/** Only what was changed: the rest stays as the server has it, perhaps from a colleague. */
+export function shiftEditRequest(item: EditedShift, edit: ShiftEdit, address: Address): Partial<ShiftEditRequest> {
+  const saved = editOf(item);
+  const { rate, vacancies, travelTime, shiftNotes } = edit;
   const { code: postalCode, street, city, latitude, longitude } = address;
-  const patients = (isHomeCareClient && item.homecareShift?.isTrue && item.homecareShift.patients) || [];
   return {
-    stafferRate: rate,
-    rate,
-    vacancies,
-    travelTime: travelTime === editOf(item).travelTime ? (item.travelTime ?? null) : travelTime,
-    shiftNotes,
-    postalCode,
-    address: street,
-    city,
-    latitude,
-    longitude,
-    ...(patients.length ? { homecareShift: { patients: patients.with(0, { ...patients[0], tasks }) } } : {}),
-    ...(groupIdOf(item) ? {} : { shiftStartTime: item.shiftStartTime, shiftEndTime: item.shiftEndTime }),
+    ...(rate !== saved.rate && { stafferRate: rate, rate }),
+    ...(vacancies !== saved.vacancies && { vacancies }),
+    ...(travelTime !== saved.travelTime && { travelTime }),
+    ...(shiftNotes !== saved.shiftNotes && { shiftNotes }),
+    ...(!isSame(address, item.companyAddress) && { postalCode, address: street, city, latitude, longitude }),
   };
+}
+
+/** The tasks travel with all patients of the visit, as they are by now: a worker may have ticked some. */
+export function tasksRequest(item: EditedShift, { tasks }: ShiftEdit, now: EditedShift): Partial<ShiftEditRequest> {
+  const [first, ...others] = now.homecareShift?.patients ?? [];
+  const changed = merged(editOf(item).tasks, tasks, first.tasks ?? []);
+  return { homecareShift: { patients: [{ ...first, tasks: changed }, ...others] } };
 }

@@ -9,8 +9,9 @@ import { FormTextareaComponent } from '@app/ui/forms/form-textarea-component';
 import { FormCheck } from '@app/ui/page/form-check';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { ownModal } from '../own-modal';
+import type { SaveResult } from './editor-messages';
 
-/** Closes with the shifts to cancel (there may be none) and the reason, or with nothing. */
+/** Hands over the shifts to cancel (there may be none) and the reason. */
 @Component({
   selector: 'app-cancel-recurrent-shifts',
   imports: [FormField, FormTextareaComponent, IonButton, ModalHeadComponent, RecurrentShiftListComponent],
@@ -77,10 +78,11 @@ import { ownModal } from '../own-modal';
 })
 export class CancelRecurrentShiftsComponent {
   readonly shifts = input.required<readonly Shift[]>();
+  readonly save = input.required<SaveResult<SpecificShiftsDeletion>>();
 
   private readonly check = new FormCheck();
 
-  protected readonly close = ownModal<SpecificShiftsDeletion>();
+  protected readonly close = ownModal();
   protected readonly selectedShifts = signal<ReadonlySet<string>>(new Set());
   protected readonly reason = form(signal(''), (reason) => {
     required(reason);
@@ -106,6 +108,6 @@ export class CancelRecurrentShiftsComponent {
     const ids = [...this.selectedShifts()];
     if (ids.length && !this.check.passes(this.reason)) return;
     const specificJobs = Object.fromEntries(ids.map((id) => [id, true as const]));
-    this.close({ specificJobs, cancellationReason: this.reason().value() });
+    void this.save()({ specificJobs, cancellationReason: this.reason().value() }, this.close);
   }
 }

@@ -2,11 +2,12 @@ import { Component, computed, input, linkedSignal, signal } from '@angular/core'
 import { form } from '@angular/forms/signals';
 import { nowInSeconds } from '@app/core/time/present';
 import type { Zone } from '@app/core/time/time';
+import { merged } from '@app/core/server/merged';
 import type { RecurrentShiftTemplateEdit } from '@app/records/requests/posting-requests';
 import type { RecurrentShiftTemplate } from '@app/records/shifts/shift';
 import { RecurrenceFieldsComponent } from '../../posting/recurrence/recurrence-fields-component';
 import { recurrenceChecks } from '../../posting/recurrence/recurrence-checks';
-import { recurrenceOf, ruleOf } from '../../posting/recurrence/recurrence';
+import { recurrenceOf, ruleOf, type Recurrence } from '../../posting/recurrence/recurrence';
 
 @Component({
   selector: 'app-edit-recurrent-full-recurrence',
@@ -34,12 +35,19 @@ export class EditRecurrentFullRecurrenceComponent {
   readonly timeZone = input.required<Zone>();
 
   protected readonly earliest = computed(() => Math.max(this.template().startDate, nowInSeconds()));
-  private readonly typed = linkedSignal(() => recurrenceOf(this.template(), this.earliest(), this.timeZone()));
+  private readonly saved = computed(() => this.recurrenceOf(this.template()));
+  private readonly typed = linkedSignal(() => this.saved());
   readonly fields = form(this.typed, recurrenceChecks);
   protected readonly broadcastType = signal<'hired' | 'broadcast'>('hired');
 
-  payload(): RecurrentShiftTemplateEdit {
-    const recurrentShiftTemplate = { ...ruleOf(this.typed()), broadcastType: this.broadcastType() };
+  /** The rule is replaced as a whole: what wasn't changed here is that of the present one. */
+  payload(now: RecurrentShiftTemplate): RecurrentShiftTemplateEdit {
+    const recurrence = merged(this.saved(), this.typed(), this.recurrenceOf(now));
+    const recurrentShiftTemplate = { ...ruleOf(recurrence), broadcastType: this.broadcastType() };
     return { recurrentShiftTemplate, timeZone: this.timeZone() };
+  }
+
+  private recurrenceOf(template: RecurrentShiftTemplate): Recurrence {
+    return recurrenceOf(template, this.earliest(), this.timeZone());
   }
 }

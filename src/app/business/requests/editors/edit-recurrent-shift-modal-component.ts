@@ -2,19 +2,19 @@ import { Component, computed, inject, input, signal, viewChild } from '@angular/
 import { IonButton } from '@ionic/angular/ion-button';
 import { shiftClock } from '@app/core/places/clocks';
 import type { RecurrentShiftTemplateEdit, RecurringShiftsBulkEdit } from '@app/records/requests/posting-requests';
-import type { ShiftRequestItem } from '@app/records/shifts/shift';
+import type { ShiftRequestItem, Shift, RecurrentShiftTemplate } from '@app/records/shifts/shift';
 import { FormCheck } from '@app/ui/page/form-check';
 import { SharedToggleBarComponent } from '@app/ui/pickers/shared-toggle-bar-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { ownModal } from '../own-modal';
 import { EditRecurrentFullRecurrenceComponent } from './edit-recurrent-full-recurrence-component';
 import { EditRecurrentSpecificShiftsComponent } from './edit-recurrent-specific-shifts-component';
-import { INCOMPLETE } from './editor-messages';
+import { INCOMPLETE, type SaveResult } from './editor-messages';
 
-/** Changed shifts have been confirmed in the modal. A whole recurrence has not. */
-export type RecurrenceEditHandoff =
-  | { isFullRecurrence: true; payload: RecurrentShiftTemplateEdit }
-  | { isFullRecurrence: false; payload: RecurringShiftsBulkEdit };
+/** What to send, by the request as it is now. Changed shifts have been confirmed in the modal, a whole recurrence not. */
+export type RecurrenceEdit =
+  | { isFullRecurrence: true; payload: (now: RecurrentShiftTemplate) => RecurrentShiftTemplateEdit }
+  | { isFullRecurrence: false; payload: (now: readonly Shift[]) => RecurringShiftsBulkEdit };
 
 @Component({
   selector: 'app-edit-recurrent-shift-modal',
@@ -54,13 +54,14 @@ export type RecurrenceEditHandoff =
 })
 export class EditRecurrentShiftModalComponent {
   readonly jobItem = input.required<ShiftRequestItem>();
+  readonly save = input.required<SaveResult<RecurrenceEdit>>();
 
   private readonly popups = inject(PopupService);
   private readonly check = new FormCheck();
   private readonly full = viewChild(EditRecurrentFullRecurrenceComponent);
   private readonly specific = viewChild(EditRecurrentSpecificShiftsComponent);
 
-  protected readonly dismiss = ownModal<RecurrenceEditHandoff>();
+  protected readonly dismiss = ownModal();
   protected readonly views = { leftText: 'Change full recurrence', rightText: 'Change specific shifts' };
   protected readonly toggleView = signal(false);
   protected readonly submitView = signal(false);
@@ -86,7 +87,8 @@ export class EditRecurrentShiftModalComponent {
 
   private async saveRecurrence(full: EditRecurrentFullRecurrenceComponent): Promise<void> {
     if (full.fields().invalid()) await this.popups.showModal(INCOMPLETE);
-    if (this.check.passes(full.fields)) this.dismiss({ isFullRecurrence: true, payload: full.payload() });
+    if (!this.check.passes(full.fields)) return;
+    await this.save()({ isFullRecurrence: true, payload: (now) => full.payload(now) }, this.dismiss);
   }
 
   private async saveShifts(specific: EditRecurrentSpecificShiftsComponent): Promise<void> {
@@ -94,7 +96,7 @@ export class EditRecurrentShiftModalComponent {
     this.unChangeView.set(!jobs.length);
     if (!jobs.length) return this.check.showFirstFault();
     if (specific.rows().invalid()) await this.popups.showModal(INCOMPLETE);
-    else if (this.submitView()) this.dismiss({ isFullRecurrence: false, payload: { jobs } });
-    else this.submitView.set(true);
+    else if (!this.submitView()) this.submitView.set(true);
+    else await this.save()({ isFullRecurrence: false, payload: (now) => specific.payload(now) }, this.dismiss);
   }
 }

@@ -2,6 +2,8 @@ import { Component, computed, input, linkedSignal, signal } from '@angular/core'
 import { FormField, applyEach, form, validate } from '@angular/forms/signals';
 import { nowInSeconds } from '@app/core/time/present';
 import { type Seconds, formatTime, type Zone } from '@app/core/time/time';
+import { merged } from '@app/core/server/merged';
+import type { RecurringShiftsBulkEdit } from '@app/records/requests/posting-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import {
   type ShiftOption,
@@ -95,6 +97,14 @@ export class EditRecurrentSpecificShiftsComponent {
     }),
   );
   readonly changes = computed(() => trackShiftPropertyChanges(this.saved(), this.typed()));
+
+  /** A row is replaced as a whole: what wasn't changed here is that of the present shift. */
+  payload(now: readonly Shift[]): RecurringShiftsBulkEdit {
+    const rowsOf = (rows: readonly SpecificShiftForm[]) => rows.filter(({ _id }) => changed.has(_id));
+    const changed = new Set(this.changes().map(({ _id }) => _id));
+    const present = now.map((shift) => rowOf(shift, this.day()));
+    return { jobs: merged(rowsOf(this.saved()), rowsOf(this.typed()), rowsOf(present)) };
+  }
 
   protected readonly config = ['Date', 'Start Time', 'End Time', 'Unpaid Break', 'Transit Allowance'];
   protected readonly dateConfig = { format: ROW_DATE, showGoToCurrent: true };

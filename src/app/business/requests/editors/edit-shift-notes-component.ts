@@ -3,8 +3,8 @@ import { IonButton } from '@ionic/angular/ion-button';
 import type { Shift } from '@app/records/shifts/shift';
 import { NotesBoxComponent } from '../../posting/broadcast-card/notes-box-component';
 import { ownModal } from '../own-modal';
+import type { SaveResult } from './editor-messages';
 
-/** Closes with the notes to save, or with nothing. */
 @Component({
   selector: 'app-edit-shift-notes',
   imports: [IonButton, NotesBoxComponent],
@@ -14,7 +14,7 @@ import { ownModal } from '../own-modal';
       <app-notes-box labelText="Shift Notes" [notes]="notes()" (changed)="notes.set($event)" />
       <div class="actions">
         <ion-button fill="outline" (click)="close()">Cancel</ion-button>
-        <ion-button (click)="close(notes())">Save</ion-button>
+        <ion-button (click)="save()(notes(), close)">Save</ion-button>
       </div>
     </div>
   `,
@@ -22,7 +22,8 @@ import { ownModal } from '../own-modal';
 })
 export class EditShiftNotesComponent {
   readonly shift = input.required<Pick<Shift, 'shiftNotes'>>();
+  readonly save = input.required<SaveResult<string>>();
 
   protected readonly notes = linkedSignal(() => this.shift().shiftNotes ?? '');
-  protected readonly close = ownModal<string>();
+  protected readonly close = ownModal();
 }

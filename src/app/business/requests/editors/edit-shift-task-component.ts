@@ -5,8 +5,9 @@ import type { Shift } from '@app/records/shifts/shift';
 import { CatalogueService } from '../catalogues/catalogue-service';
 import { ShiftTasksComponent } from '../home-care/shift-tasks-component';
 import { ownModal } from '../own-modal';
+import type { SaveResult } from './editor-messages';
 
-/** Closes with the tasks of the shift as a whole, or with nothing. */
+/** The tasks of the shift as a whole. */
 @Component({
   selector: 'app-edit-shift-task',
   imports: [IonButton, ShiftTasksComponent],
@@ -20,7 +21,7 @@ import { ownModal } from '../own-modal';
       />
       <div class="actions">
         <ion-button fill="outline" (click)="close()">Cancel</ion-button>
-        <ion-button (click)="close(selectedTasks())">Save</ion-button>
+        <ion-button (click)="save()(selectedTasks(), close)">Save</ion-button>
       </div>
     </div>
   `,
@@ -28,8 +29,9 @@ import { ownModal } from '../own-modal';
 })
 export class EditShiftTaskComponent {
   readonly shift = input.required<Partial<Pick<Shift, 'homecareShift'>>>();
+  readonly save = input.required<SaveResult<ShiftTask[]>>();
 
   protected readonly availableTasks = inject(CatalogueService).tasks;
   protected readonly selectedTasks = linkedSignal<ShiftTask[]>(() => this.shift().homecareShift?.tasks ?? []);
-  protected readonly close = ownModal<ShiftTask[]>();
+  protected readonly close = ownModal();
 }

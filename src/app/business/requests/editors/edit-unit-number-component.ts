@@ -9,7 +9,7 @@ import type { SavedUnitNumbers } from '@app/shifts/rules/posting-rules';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 import { ownModal } from '../own-modal';
-import { NOT_UPDATED, updated } from './editor-messages';
+import { NOT_UPDATED, updated, type SaveResult } from './editor-messages';
 
 /** A unit for each shift of a request. It stays open until the server has them. */
 @Component({
@@ -68,13 +68,13 @@ export class EditUnitNumberComponent {
   readonly unitNumbers = input.required<readonly string[]>();
   readonly shiftUnitNumber = input('');
   readonly action = input.required<'Add' | 'Edit'>();
-  /** Without an answer only a fresh list tells which units the server has. */
+  readonly save = input.required<SaveResult<SavedUnitNumbers>>();
   readonly reloadList = input.required<() => Promise<void>>();
 
   private readonly jobs = inject(JobService);
   private readonly actions = inject(ActionRunner);
 
-  protected readonly closeModal = ownModal<SavedUnitNumbers>();
+  protected readonly closeModal = ownModal();
   /** By shift id. */
   protected readonly picked = new Map<string, string>();
 
@@ -91,10 +91,10 @@ export class EditUnitNumberComponent {
     if (!payload.length) return this.closeModal();
     await this.actions.run('save-units', {
       send: () => this.jobs.editShiftUnitNumber(payload),
-      after: () => this.closeModal({ payload }),
+      after: () => this.save()({ payload }, this.closeModal),
       done: updated('unit number'),
-      failed: () => NOT_UPDATED,
-      unknown: () => this.reloadList()().then(() => ({})),
+      reload: this.reloadList(),
+      failed: NOT_UPDATED,
     });
   }
 }

@@ -28,3 +28,6 @@ export const INCOMPLETE: Message = {
   btn: 'Dismiss!',
   imgURL: 'assets/images/sorry1.png',
 };
+
+/** How an editor hands over its result. It closes once the server has it: until then nothing typed is lost. */
+export type SaveResult<Result> = (result: Result, close: () => void) => Promise<unknown>;

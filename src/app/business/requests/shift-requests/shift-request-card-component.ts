@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import { unitNumberByShift } from '@app/shifts/rules/recurring-shifts';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import { ApplicantActions } from '../applicant-actions';
 import type { ListedShiftRequest } from '../requests-contract';
 import { ShiftBasicInfoComponent } from '../shift-basic-info-component';
@@ -48,7 +48,7 @@ export class ShiftRequestCardComponent {
   protected readonly unitAction = computed(() => (unitNumberByShift(this.jobItem()) ? 'Edit' : 'Add'));
   protected readonly canEditTask = computed(() => {
     const { homecareShift, isMultiAddressShift, shiftStartTime } = this.jobItem();
-    return Boolean(homecareShift?.isTrue) && !isMultiAddressShift && nowInSeconds() < shiftStartTime;
+    return Boolean(homecareShift?.isTrue) && !isMultiAddressShift && thisMinute() < shiftStartTime;
   });
 
   protected readonly isHiring = (worker: UserRecord): boolean => this.applicants.isHiring(this.jobItem(), worker);

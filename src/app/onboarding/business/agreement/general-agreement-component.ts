@@ -1,8 +1,8 @@
 import { Component, computed, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { nowInSeconds } from '@app/core/time/present';
 import { formatTime } from '@app/core/time/time';
 import { ownZone } from '@app/core/places/clocks';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { UserRecord } from '@app/records/users/user-record';
 import { withState } from './agreement-rules';
 import type { PartKey } from './general-agreement-en-texts';
@@ -64,7 +64,7 @@ export class GeneralAgreementComponent {
   readonly user = input.required<UserRecord>();
   readonly companyName = model.required<string>();
 
-  protected readonly todayDate = computed(() => formatTime(nowInSeconds(), 'DD/MM/YYYY', ownZone(this.user())));
+  protected readonly todayDate = computed(() => formatTime(thisMinute(), 'DD/MM/YYYY', ownZone(this.user())));
   protected readonly agreement = computed(() => generalAgreements[this.variant()]);
   protected readonly afterName = computed(() => withState(this.parts()[this.agreement().aroundName[1]], this.user()));
   protected readonly clauses = computed(() =>

@@ -5,7 +5,7 @@ import { logError } from '@app/core/errors/log-error';
 import { userInfoWithoutLoaderAction } from '@app/core/store/auth-actions';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { Shift } from '@app/records/shifts/shift';
 import { ShiftConfirmation } from '@app/shifts/booked/shift-confirmation';
 import { ShiftDecline } from '@app/shifts/booked/shift-decline';
@@ -59,7 +59,7 @@ export class ShiftsConfirmationPage {
   });
 
   protected readonly shifts = computed(() => {
-    const stored = filterUserUpcomingJobs(this.stored(), this.user()?._id ?? '', nowInSeconds());
+    const stored = filterUserUpcomingJobs(this.stored(), this.user()?._id ?? '', thisMinute());
     // A shift that has come near since the further ones were fetched stands in both.
     const further = this.upcomingShiftsFromServer
       .value()

@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
@@ -36,5 +36,5 @@ export class LogHoursCardComponent {
   readonly askStartTime = output();
 
   protected readonly entry = computed(() => assignmentOf(this.jobItem().staffersAndShifts, this.userData()._id));
-  protected readonly timeTracked = computed(() => getTrackedTime(this.entry(), 'h:mm', nowInSeconds()));
+  protected readonly timeTracked = computed(() => getTrackedTime(this.entry(), 'h:mm', thisMinute()));
 }

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
@@ -30,5 +30,5 @@ export class UnverifiedHoursCardComponent {
   readonly verify = output();
 
   protected readonly entry = computed(() => assignmentOf(this.jobItem().staffersAndShifts, this.userData()._id));
-  protected readonly timeTracked = computed(() => getTrackedTime(this.entry(), 'hh:mm:ss', nowInSeconds()));
+  protected readonly timeTracked = computed(() => getTrackedTime(this.entry(), 'hh:mm:ss', thisMinute()));
 }

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { userInfoWithoutLoaderAction } from '@app/core/store/auth-actions';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import { isClockedIn } from '@app/records/shifts/unsent-work';
 import { ShiftConfirmation } from '@app/shifts/booked/shift-confirmation';
 import { ShiftStop } from '@app/shifts/booked/shift-stop';
@@ -97,6 +97,6 @@ export class ClockInOutPage {
 
   private listed(isConfirmedWithinDay: boolean) {
     const worker = this.user()?._id ?? '';
-    return inStartOrder(filterUserUpcomingJobs(this.stored(), worker, nowInSeconds(), isConfirmedWithinDay));
+    return inStartOrder(filterUserUpcomingJobs(this.stored(), worker, thisMinute(), isConfirmedWithinDay));
   }
 }

@@ -15,6 +15,12 @@ import { type Action, ActionRunner } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { checkCareNotesExistIfRequired, withPatient, withTaskDone } from './visit-rules';
 
+interface CareNoteDraft {
+  text: string;
+  /** What the server held when the editor was opened. */
+  saved: string;
+}
+
 /** What a worker does for the patients of a running visit: tasks and care notes. */
 @Service()
 export class VisitService {
@@ -28,18 +34,22 @@ export class VisitService {
   private readonly userId = inject(Store).selectSignal(selectUserId);
 
   /** The texts of the open editors. They outlast syncs and pages, but not the session. */
-  private readonly drafts = linkedSignal<string | null, Partial<Record<string, string>>>({
+  private readonly drafts = linkedSignal<string | null, Partial<Record<string, CareNoteDraft>>>({
     source: this.userId,
     computation: () => ({}),
   });
   private readonly taskOnItsWay = signal('');
 
   draftOf(shift: Shift, patient: ShiftPatient): string | undefined {
-    return this.drafts()[keyOf(shift, patient)];
+    return this.drafts()[keyOf(shift, patient)]?.text;
   }
 
-  setDraft(shift: Shift, patient: ShiftPatient, text: string | undefined): void {
-    this.drafts.update((drafts) => ({ ...drafts, [keyOf(shift, patient)]: text }));
+  setDraft(shift: Shift, patient: ShiftPatient, text: string | undefined, saved?: string): void {
+    const key = keyOf(shift, patient);
+    this.drafts.update((drafts) => ({
+      ...drafts,
+      [key]: text === undefined ? undefined : { text, saved: saved ?? drafts[key]?.saved ?? '' },
+    }));
   }
 
   isTicked(shift: Shift, patient: ShiftPatient, task: ShiftTask): boolean {
@@ -81,7 +91,12 @@ export class VisitService {
     await this.actions.run(`save-care-notes:${keyOf(shift, patient)}`, {
       send: async () => {
         if (isAwaited) await this.shiftStop.noteWish(shift._id, 'Save');
-        await firstValueFrom(this.server.saveCareNotesRequest(shift._id, careNotes, patient.id));
+        const text = withColleagues(
+          await this.savedNote(shift, patient),
+          this.drafts()[keyOf(shift, patient)],
+          careNotes,
+        );
+        await firstValueFrom(this.server.saveCareNotesRequest(shift._id, text, patient.id));
       },
       after: async () => {
         if (isAwaited) await this.shiftStop.forgetWish(shift._id);
@@ -104,11 +119,16 @@ export class VisitService {
   async viewCareNotes(shift: Shift, patient: ShiftPatient): Promise<void> {
     const unreadable = { heading: 'Sorry', message: "The care notes couldn't be loaded. Please try again." };
     await this.actions.run(`care-notes:${keyOf(shift, patient)}`, {
-      send: () => this.jobs.viewCareNotesV2(shift._id, patient.id),
-      after: ({ careNotes }) => this.setDraft(shift, patient, careNotes?.at(0)?.careNote),
+      send: () => this.savedNote(shift, patient),
+      after: (note) => this.setDraft(shift, patient, note, note),
       failed: unreadable,
       unknown: unreadable,
     });
+  }
+
+  private async savedNote(shift: Shift, patient: ShiftPatient): Promise<string> {
+    const { careNotes } = await this.jobs.viewCareNotesV2(shift._id, patient.id);
+    return careNotes.at(0)?.careNote ?? '';
   }
 
   private outcomes(success: string): Pick<Action<unknown>, 'reload' | 'done' | 'failed'> {
@@ -123,6 +143,12 @@ export class VisitService {
     const isIt = ({ _id }: Shift) => _id === shift._id;
     await this.shifts.acknowledgeShifts(this.userId() ?? '', isIt, change).catch(logError);
   }
+}
+
+/** Two people may write about the same visit: where another note was saved meanwhile, both stay, the other one first. */
+function withColleagues(now: string, draft: CareNoteDraft | undefined, text: string): string {
+  if (now === (draft?.saved ?? '') || text.includes(now)) return text;
+  return now.includes(text) ? now : `${now}\n\n${text}`;
 }
 
 function keyOf(shift: Shift, patient: ShiftPatient, task?: ShiftTask): string {

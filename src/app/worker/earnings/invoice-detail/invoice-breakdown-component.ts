@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { getJobDescription } from '@app/shifts/rules/shift-texts';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
@@ -72,7 +72,7 @@ import { deductionsOf, formatInvoice, workerOf } from '../invoice-rules';
 export class InvoiceBreakdownComponent {
   readonly invoice = input.required<StafferInvoice>();
 
-  protected readonly shown = computed(() => formatInvoice(this.invoice(), nowInSeconds()));
+  protected readonly shown = computed(() => formatInvoice(this.invoice(), thisMinute()));
   protected readonly deductions = computed(() => deductionsOf(this.invoice()));
   protected readonly description = computed(() => (workerOf(this.invoice()) ? getJobDescription(this.invoice()) : ''));
 }

@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { nowInSeconds } from '@app/core/time/present';
 import { shiftClock } from '@app/core/places/clocks';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { formatInvoice } from '../invoice-rules';
 import { InvoiceSettlementComponent } from '../invoice-settlement-component';
@@ -78,7 +78,7 @@ export class InvoiceCardComponent {
   readonly markAsPaid = output<void>();
   readonly showDetails = output<void>();
 
-  protected readonly shown = computed(() => formatInvoice(this.invoice(), nowInSeconds()));
+  protected readonly shown = computed(() => formatInvoice(this.invoice(), thisMinute()));
   protected readonly shiftDate = computed(() => {
     const { rostlyPayScheduledDate, status, jobs } = this.invoice();
     const job = jobs.at(0)?.job;

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { decimal } from '@app/core/money/money';
-import { nowInSeconds } from '@app/core/time/present';
 import { parseTime } from '@app/core/time/time';
+import { thisMinute } from '@app/core/time/this-minute';
 import { OwnClock } from '@app/session/own-clock';
 import type { TransactionCardFigures } from '@app/records/requests/talent-requests';
 
@@ -33,6 +33,6 @@ export class TransactionCardComponent {
   protected readonly balance = computed(() => decimal(this.cardDetails()?.balance).toFixed(2));
   protected readonly paymentVerbiage = computed(() => {
     const day = parseTime(this.cardDetails()?.paymentDate, 'MMM Do - YYYY', this.zone()) ?? Infinity;
-    return day <= nowInSeconds() ? 'Last payment was scheduled for' : 'Next payment is scheduled for';
+    return day <= thisMinute() ? 'Last payment was scheduled for' : 'Next payment is scheduled for';
   });
 }

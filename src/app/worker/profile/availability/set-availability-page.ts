@@ -1,7 +1,8 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
-import { dayByDay } from '@app/ui/page/day-by-day';
 import { whileShown } from '@app/ui/page/while-shown';
 import { SharedToggleBarComponent } from '@app/ui/pickers/shared-toggle-bar-component';
+import { thisMinute } from '@app/core/time/this-minute';
+import { isSameDay } from '@app/core/time/time';
 import { WorkerFrameComponent } from '../../worker-frame-component';
 import { availabilityRows } from './availability-rules';
 import { AvailabilityService } from './availability-service';
@@ -38,7 +39,7 @@ import { SetAvailabilityCardComponent } from './set-availability-card-component'
 export class SetAvailabilityPage {
   protected readonly days = inject(AvailabilityService);
 
-  private readonly now = dayByDay(this.days.zone);
+  private readonly now = computed(thisMinute, { equal: (one, other) => isSameDay(one, other, this.days.zone()) });
   protected readonly modes = { leftText: 'Non Recurring', rightText: 'Recurring' };
   /** The bar opens on its left half, and only a change of its input moves it. */
   protected readonly isDrawn = signal(false);

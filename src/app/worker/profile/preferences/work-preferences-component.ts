@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { containsPostalCode, extractCountryFromStreetAddress } from '@app/core/places/addresses';
-import { nowInSeconds } from '@app/core/time/present';
 import { isAvailableToday } from '@app/core/time/time-checks';
+import { thisMinute } from '@app/core/time/this-minute';
 import { SignedInUser } from '@app/session/signed-in-user';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SavedSwitch } from '@app/ui/page/saved-switch';
@@ -85,7 +85,7 @@ export class WorkPreferencesComponent {
   protected readonly notices = shiftNoticePeriod;
   protected readonly radii = iWillWorkWithInThisRadius;
   protected readonly noticeText = noticeText;
-  protected readonly isAvailableToday = computed(() => isAvailableToday(this.userData(), nowInSeconds()));
+  protected readonly isAvailableToday = computed(() => isAvailableToday(this.userData(), thisMinute()));
   protected readonly notice = new SavedSwitch(
     () => this.userData().acceptShiftXhoursBefore,
     (hours) => ({ send: () => this.me.save({ acceptShiftXhoursBefore: hours }) }),

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { serverErrorText } from '@app/core/errors/error-text';
-import { logError } from '@app/core/errors/log-error';
 import type { Certificate } from '@app/records/users/certificate';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -88,12 +87,7 @@ export class CredentialUploadComponent {
       },
       reload: () => this.reload(),
       done: isNewPhoto && !keys.length ? uploaded(this.backPath()) : undefined,
-      failed: async () => {
-        if (isNewPhoto) return NOT_UPLOADED;
-        // The file may have arrived before its declaration was refused.
-        await this.reload().catch(logError);
-        return { message: 'Failed to upload. Please try again later.' };
-      },
+      failed: () => (isNewPhoto ? NOT_UPLOADED : { message: 'Failed to upload. Please try again later.' }),
     });
   }
 

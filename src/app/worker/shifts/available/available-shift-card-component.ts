@@ -6,7 +6,7 @@ import { formattedRecurrentShiftDates } from '@app/shifts/rules/recurring-shifts
 import type { OfferedShift } from '@app/records/requests/shift-requests';
 import { skillName } from '@app/core/skills/skill-name';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import { UtilService } from '@app/shifts/util-service';
 import { ListStepDirective } from '@app/ui/lists/list-step-directive';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
@@ -51,7 +51,7 @@ export class AvailableShiftCardComponent {
   private readonly questions = inject(Questions);
   private readonly utils = inject(UtilService);
 
-  protected readonly view = computed(() => viewOf(this.shift(), this.worker(), nowInSeconds()));
+  protected readonly view = computed(() => viewOf(this.shift(), this.worker(), thisMinute()));
   protected readonly skill = skillName(() => this.shift().skill);
   protected readonly isApplied = computed(() => this.appliedShifts.isApplied(this.view()));
   protected readonly isAlayacare = computed(() => isAlayacareShift(this.shift()));

@@ -51,14 +51,15 @@ export class AvailableShiftList {
 
   /**
    * Takes the place of what was loaded before. As many shifts show as did: nobody loses their place. The records stay
-   * as they came: copies of thousands would be felt.
+   * as they came: copies of thousands would be felt. An update leaves a search alone, a new beginning ends it.
    */
-  load(results: readonly OfferedShift[], worker: ShiftViewer): void {
+  load(results: readonly OfferedShift[], worker: ShiftViewer, isUpdate = false): void {
     this.viewer.set(worker);
     this.applied.loaded(results);
     this.results.set(results);
-    this.searchText.set('');
-    this.loadInitialShifts(results, this.skipItems());
+    if (!isUpdate) this.searchText.set('');
+    const text = this.searchText();
+    this.loadInitialShifts(text ? this.search.doLocalSearch({ results }, text) : results, this.skipItems());
   }
 
   sortBy(option: ShiftSortOption): void {

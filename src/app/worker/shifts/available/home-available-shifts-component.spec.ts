@@ -33,6 +33,7 @@ import { ShiftOffersService } from './shift-offers-service';
         <app-home-available-shifts
           [userData]="user()"
           [availableShiftsData]="data()"
+          [begun]="begun()"
           [fetchAllAvailableShifts]="load"
         />
       </ion-content>
@@ -43,10 +44,12 @@ class TestHome {
   private readonly jobs = inject(JobService);
   readonly user = inject(Store).selectSignal(selectUser);
   readonly data = signal<AvailableShiftsResult | null>(null);
+  readonly begun = signal(0);
   readonly load = async () => {
     const { _id = '', skills = [] } = this.user() ?? {};
     const industry = skills.some(({ name }) => name.includes('nurse')) ? 'Healthcare' : 'Hospitality';
     const reply = await this.jobs.getPlacesWorkedWithAvailableShiftsV2(_id, false, industry);
+    this.begun.update((count) => count + 1);
     this.data.set({ results: withoutHiddenClients(reply?.results ?? []) });
   };
 }

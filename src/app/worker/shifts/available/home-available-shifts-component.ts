@@ -107,6 +107,8 @@ import { ShiftOffersService } from './shift-offers-service';
 export class HomeAvailableShiftsComponent {
   /** Without `results` while the page loads them again: what was there stays. */
   readonly availableShiftsData = input<Partial<AvailableShiftsResult> | null>();
+  /** Changes when the list begins anew. Where it doesn't, the shifts are only brought up to date. */
+  readonly begun = input(0);
   readonly userData = input<UserRecord | null>();
   readonly settings = input<readonly AppSettings[]>([]);
   readonly fetchAllAvailableShifts = input<() => Promise<unknown>>();
@@ -125,10 +127,14 @@ export class HomeAvailableShiftsComponent {
   private readonly reload = async (): Promise<unknown> => this.fetchAllAvailableShifts()?.();
 
   constructor() {
+    let begun = -1;
     effect(() => {
       const results = this.availableShiftsData()?.results;
       const { _id = '', address } = untracked(this.userData) ?? {};
-      if (results) untracked(() => this.list.load(results, { _id, address }));
+      if (!results) return;
+      const isUpdate = begun === untracked(this.begun);
+      begun = untracked(this.begun);
+      untracked(() => this.list.load(results, { _id, address }, isUpdate));
     });
   }
 

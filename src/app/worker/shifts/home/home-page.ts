@@ -7,7 +7,6 @@ import { injectLate } from '@app/core/async/inject-late';
 import { KeptReply } from '@app/core/async/kept-reply';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
 import { filterUserUpcomingJobs } from '@app/shifts/rules/worker-shifts';
-import { isAndroid, isIos, onResume } from '@app/core/device/platform';
 import { ErrorReports } from '@app/core/outside/error-reports';
 import { BottomBarComponent } from '@app/notifications/tab-bar/bottom-bar-component';
 import { logError } from '@app/core/errors/log-error';
@@ -15,6 +14,7 @@ import { HOME_ZONE } from '@app/core/places/clocks';
 import { SupportChat } from '@app/core/outside/support-chat';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatIso } from '@app/core/time/time';
+import { thisMinute } from '@app/core/time/this-minute';
 import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
 import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
 import type { AppSettings } from '@app/records/app-settings';
@@ -71,6 +71,7 @@ const BELOW_OVERLAYS = 98;
               <app-home-available-shifts
                 [userData]="userData()"
                 [availableShiftsData]="availableShiftsData"
+                [begun]="shifts.begun()"
                 [fetchAllAvailableShifts]="getAllAvailableShifts"
                 [settings]="settings()"
               />
@@ -104,7 +105,7 @@ export class HomePage {
   private readonly storedShifts = inject(Store).selectSignal(selectUpcomingShifts);
   protected readonly upcomingShiftsData = computed(() => {
     const user = this.user();
-    return user ? filterUserUpcomingJobs(this.storedShifts(), user._id, nowInSeconds()) : [];
+    return user ? filterUserUpcomingJobs(this.storedShifts(), user._id, thisMinute()) : [];
   });
   /** Only the first element counts. */
   protected readonly settings = signal<AppSettings[]>([]);
@@ -142,12 +143,6 @@ export class HomePage {
       };
     });
     whileShown(() => this.platform.backButton.subscribeWithPriority(BELOW_OVERLAYS, () => undefined));
-    whileShown(() =>
-      onResume(() => {
-        // Asking the device for its place resumes the app too.
-        if ((isIos() || isAndroid()) && this.userData()?.address?.street) void this.shifts.reload();
-      }),
-    );
   }
 
   updateActiveTab(view: string): void {

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { path } from '@app/core/server/server-call';
 import { skillName } from '@app/core/skills/skill-name';
 import { appendQueryParam } from '@app/core/text/append-query-param';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
 import { type Address, type UserRecord, UserType } from '@app/records/users/user-record';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
@@ -56,7 +56,7 @@ export class ShiftDetailComponent {
   private readonly applied = inject(AppliedShifts);
   protected readonly formats = inject(TalentJobFormatService);
 
-  protected readonly view = computed(() => viewOf(this.jobItem(), this.userData(), nowInSeconds()));
+  protected readonly view = computed(() => viewOf(this.jobItem(), this.userData(), thisMinute()));
   protected readonly skill = skillName(() => this.jobItem().skill);
   protected readonly isApplied = computed(() => this.applied.isApplied(this.view()));
   protected readonly isOutside = computed(() => isAlayacareShift(this.jobItem()));

@@ -82,6 +82,8 @@ const PART = 6;
 })
 export class AvailableShiftsCardsComponent {
   readonly availableShiftsData = input.required<readonly OfferedShift[]>();
+  /** Changes when the list begins anew. Where it doesn't, the shifts are only brought up to date. */
+  readonly begun = input.required<number>();
   readonly userData = input.required<UserRecord>();
   readonly settings = input.required<readonly AppSettings[]>();
   /** A withdrawn application leaves the list. */
@@ -101,7 +103,7 @@ export class AvailableShiftsCardsComponent {
   protected readonly sortByProximity = signal(false);
   /** Null until somebody searches or sorts: new shifts show as they came. */
   protected readonly clientName = linkedSignal({
-    source: this.availableShiftsData,
+    source: this.begun,
     computation: (): string | null => null,
   });
   private readonly removed = linkedSignal({ source: this.availableShiftsData, computation: (): string[] => [] });

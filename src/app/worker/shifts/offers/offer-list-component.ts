@@ -39,6 +39,7 @@ export type FetchOffers = (workerId: string) => Promise<AvailableShiftsResult | 
         @if (loaded && loaded.results.length && user(); as userData) {
           <app-available-shifts-cards
             [availableShiftsData]="loaded.results"
+            [begun]="offers.begun()"
             [settings]="loaded.settings"
             [userData]="userData"
             [isApplication]="isApplication()"

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
 import type { UserRecord } from '@app/records/users/user-record';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
@@ -73,7 +73,7 @@ export class ShiftCardComponent {
   protected readonly applied = inject(AppliedShifts);
   protected readonly formats = inject(TalentJobFormatService);
   protected readonly view = computed(() => {
-    const view = viewOf(this.jobItem(), this.userData(), nowInSeconds());
+    const view = viewOf(this.jobItem(), this.userData(), thisMinute());
     return this.formats.setMissingProperties(view, 0, this.hour24PayAvailableBadge());
   });
   protected readonly credential = computed(() => requiredCredential(this.jobItem()));

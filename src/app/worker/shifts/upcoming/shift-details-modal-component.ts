@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { skillName } from '@app/core/skills/skill-name';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -97,7 +97,7 @@ export class ShiftDetailsModalComponent {
   protected readonly skill = skillName(() => this.jobItem().skill);
   /** Figured as a single shift, also where it is one of a group. */
   protected readonly formattedJobItem = computed(() =>
-    viewOf({ ...this.jobItem(), recurringShift: { isTrue: false } }, this.userData(), nowInSeconds()),
+    viewOf({ ...this.jobItem(), recurringShift: { isTrue: false } }, this.userData(), thisMinute()),
   );
   protected readonly patients = computed<readonly { id: string; tasks?: readonly ShiftTask[] }[]>(() =>
     patientsOf(this.jobItem()).filter(({ tasks }) => tasks?.length),

@@ -1,9 +1,8 @@
-import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { interval } from 'rxjs';
 import { RunOnce } from '@app/core/async/run-once';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { TalentCovidAssessmentService } from '@app/shifts/applying/talent-covid-assessment-service';
@@ -11,7 +10,6 @@ import { ShiftDecline } from '@app/shifts/booked/shift-decline';
 import { clockOutNote } from '@app/shifts/rules/clock-out-note';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
-import { whileShown } from '@app/ui/page/while-shown';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { clockInTime } from '../../attendance/clock-in/clock-in-rules';
 import { isAlayacareShift, isAwaitingClient } from '../available/available-shift-view';
@@ -99,12 +97,7 @@ export class UpcomingShiftCardComponent {
   protected readonly clockOutNote = computed(() => clockOutNote(this.entry() ?? {}, this.jobItem()));
   protected readonly isVendor = computed(() => isAlayacareShift(this.jobItem()));
   protected readonly isAwaitingClient = computed(() => isAwaitingClient(this.jobItem()));
-  private readonly now = signal(nowInSeconds());
-  protected readonly canStart = computed(() => 'start' in clockInTime(this.jobItem().shiftStartTime, this.now()));
-
-  constructor() {
-    whileShown(() => interval(10_000).subscribe(() => this.now.set(nowInSeconds())));
-  }
+  protected readonly canStart = computed(() => 'start' in clockInTime(this.jobItem().shiftStartTime, thisMinute()));
 
   protected declineShift(): Promise<boolean> {
     return this.decline.decline(this.jobItem(), { reload: this.reload() });

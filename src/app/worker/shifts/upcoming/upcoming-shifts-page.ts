@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { logError } from '@app/core/errors/log-error';
-import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { Shift } from '@app/records/shifts/shift';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ShiftConfirmation } from '@app/shifts/booked/shift-confirmation';
@@ -99,7 +99,7 @@ export class UpcomingShiftsPage {
   });
   protected readonly reload = () => this.upcomingShiftsFromServer.reload();
   protected readonly upcoming = computed(() => {
-    const kept = filterUserUpcomingJobs(this.stored() ?? [], this.userData()?._id ?? '', nowInSeconds())
+    const kept = filterUserUpcomingJobs(this.stored() ?? [], this.userData()?._id ?? '', thisMinute())
       .filter(({ isDeleted }) => !isDeleted)
       .sort((one, other) => one.shiftStartTime - other.shiftStartTime);
     const further = this.upcomingShiftsFromServer.value() ?? [];

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { skillName } from '@app/core/skills/skill-name';
-import { nowInSeconds } from '@app/core/time/present';
 import { formatSpan } from '@app/core/time/time';
 import { shiftClock } from '@app/core/places/clocks';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import type { Shift } from '@app/records/shifts/shift';
 import { getProfilePic } from '@app/records/users/profile-picture';
@@ -83,7 +83,7 @@ export class WorkHistoryCardComponent {
       day: shiftClock(shift).start('MMM DD'),
       earned: this.invoice()?.shiftAmount ?? getcalculatedPotentialEarning(shift),
       duration: getJobDuration(shift.shiftStartTime, shift.shiftEndTime),
-      tracked: formatSpan(totalTimeWorked(this.entry(), nowInSeconds()), 'hh:mm:ss'),
+      tracked: formatSpan(totalTimeWorked(this.entry(), thisMinute()), 'hh:mm:ss'),
     };
   });
 

@@ -1,6 +1,6 @@
 import { Component, computed, input, output, signal } from '@angular/core';
-import { nowInSeconds } from '@app/core/time/present';
 import { formatTime, type Zone } from '@app/core/time/time';
+import { thisMinute } from '@app/core/time/this-minute';
 import { getDates, monthAfter } from './month-days';
 
 /** A strip of the month's days to choose dates from. It never goes back behind the current month. */
@@ -105,9 +105,9 @@ export class MonthCalendarComponent {
 
   /** Counted from the current one. */
   protected readonly months = signal(0);
-  private readonly month = computed(() => monthAfter(nowInSeconds(), this.months(), this.tz()));
+  private readonly month = computed(() => monthAfter(thisMinute(), this.months(), this.tz()));
   protected readonly title = computed(() => formatTime(this.month(), 'MMMM - YYYY', this.tz()));
-  protected readonly days = computed(() => getDates(this.month(), nowInSeconds(), this.tz()));
+  protected readonly days = computed(() => getDates(this.month(), thisMinute(), this.tz()));
 
   protected onMonthBack(): void {
     this.months.update((months) => Math.max(0, months - 1));
