@@ -46,7 +46,7 @@ const PLACES = [
 for (const place of PLACES) {
   test(`two devices change ${place.place}, and both changes stay`, async ({ page, anotherPage }) => {
     const other = await anotherPage();
-    const [mine, theirs] = Object.entries(place.fields);
+    const [mine, theirs] = Object.entries<string>(place.fields);
     for (const device of [page, other]) {
       await enter(device, place.person);
       await place.open(device);

@@ -5,7 +5,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
@@ -13,11 +12,12 @@ import { serverMarkup } from '@app/core/text/markup';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime } from '@app/core/time/time';
 import { HOME_ZONE } from '@app/core/places/clocks';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
 import { whileShown } from '@app/ui/page/while-shown';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
-import { type DrawerResult, NOTIFICATION_DRAWER } from '@app/ui/popups/notification-drawer';
+import type { DrawerResult } from '@app/ui/popups/notification-drawer';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { NotificationCardsComponent } from './list/notification-cards-component';
 import { NotificationFeed } from './list/notification-feed';
@@ -129,7 +129,7 @@ import { NotificationFeed } from './list/notification-feed';
   `,
 })
 export class NotificationListComponent {
-  private readonly modals = inject(ModalController);
+  private readonly dismiss = ownModal();
   private readonly popups = inject(PopupService);
   private readonly runOnce = inject(RunOnce);
   private readonly notificationId = inject(Router).routerState.snapshot.root.queryParamMap.get('id') ?? undefined;
@@ -157,7 +157,7 @@ export class NotificationListComponent {
     if (!this.isOpen) return;
     this.isOpen = false;
     const result: DrawerResult = { isOpen: false, redirectPath };
-    void this.modals.dismiss(result, undefined, NOTIFICATION_DRAWER);
+    void this.dismiss(result);
   }
 
   protected async showMessage(message: string): Promise<void> {

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { shiftClock } from '@app/core/places/clocks';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { JobService } from '@app/shifts/calls/job-service';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 import { Load } from '@app/ui/page/load';
@@ -44,7 +44,7 @@ export class ContractorRecurrentShiftComponent {
   readonly groupJobId = input.required<string>();
 
   private readonly jobs = inject(JobService);
-  private readonly modals = inject(ModalController);
+  private readonly dismiss = ownModal();
   private readonly router = inject(Router);
   protected readonly shifts = new Load(
     async () => (await this.jobs.getRecurringShiftsV2({ groupJobId: this.groupJobId() })).data ?? [],
@@ -58,7 +58,7 @@ export class ContractorRecurrentShiftComponent {
   );
 
   protected close(): Promise<boolean> {
-    return this.modals.dismiss();
+    return this.dismiss();
   }
 
   protected async viewUpcoming(): Promise<void> {

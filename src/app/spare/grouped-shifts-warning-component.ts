@@ -1,7 +1,7 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { settings } from '@app/core/environment';
+import { ownModal } from '@app/ui/popups/own-modal';
 
 /** Asks a business before it changes the unit number of a whole group of shifts; closes with its answer. */
 @Component({
@@ -31,10 +31,6 @@ import { settings } from '@app/core/environment';
   host: { class: 'dialog' },
 })
 export class GroupedShiftsWarningComponent {
-  private readonly modals = inject(ModalController);
+  protected readonly close = ownModal<boolean>();
   protected readonly mailbox = settings.operationsMailbox;
-
-  protected close(answer: boolean): void {
-    void this.modals.dismiss(answer);
-  }
 }

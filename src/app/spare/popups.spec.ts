@@ -1,12 +1,12 @@
 import type { Provider, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { expect, it, vi } from 'vitest';
 import { JobService } from '@app/shifts/calls/job-service';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import { uiTestProviders } from '@testing/providers';
 import { ContractorRecurrentShiftComponent } from './contractor-recurrent-shift-component';
 import { GroupedShiftsWarningComponent } from './grouped-shifts-warning-component';
+import { inModal } from '@testing/in-modal';
 
 async function show<T>(component: Type<T>, inputs: Record<string, unknown> = {}, providers: Provider[] = []) {
   TestBed.configureTestingModule({ providers: [...uiTestProviders(), ...providers] });
@@ -18,7 +18,7 @@ async function show<T>(component: Type<T>, inputs: Record<string, unknown> = {},
 
 it('closes the warning about grouped shifts with the answer', async () => {
   const { page } = await show(GroupedShiftsWarningComponent);
-  const dismiss = vi.spyOn(TestBed.inject(ModalController), 'dismiss').mockResolvedValue(true);
+  const dismiss = inModal(page);
   for (const button of page.querySelectorAll('ion-button')) button.click();
   expect(dismiss.mock.calls).toEqual([[false], [true]]);
 });

@@ -1,10 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { settings } from '@app/core/environment';
 import type { Markup } from '@app/core/text/markup';
 import { openSafeLink } from '@app/core/text/safe-link';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { AsHtmlPipe } from '@app/ui/pipes/as-html-pipe';
 import { ReplaceLineBreaksPipe } from '@app/ui/pipes/replace-line-breaks-pipe';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
@@ -70,13 +70,13 @@ import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 export class SocialSignupComponent {
   readonly data = input<{ readonly imgURL?: string; readonly message?: string | Markup }>({});
 
-  private readonly modals = inject(ModalController);
+  private readonly dismiss = ownModal();
   private readonly router = inject(Router);
   protected readonly pages = settings.socialPages;
   protected readonly open = openSafeLink;
 
   protected close(): Promise<boolean> {
-    return this.modals.dismiss();
+    return this.dismiss();
   }
 
   protected async viewShifts(): Promise<void> {

@@ -71,10 +71,7 @@ export class BillingService {
         wasPaidBefore
           ? message('Invoice already Paid', 'INVOICE ALREADY PAID!', alreadyPaidPicture)
           : message('Yay Payment Successfull', 'PAYMENT SUCCESSFULL!', 'thumbs-up'),
-      failed: (error) => {
-        void reload();
-        return retryFailure(error);
-      },
+      failed: retryFailure,
     });
   }
 
@@ -92,10 +89,7 @@ export class BillingService {
           ? this.calls.paySelectedInvoices(this.user()?._id ?? '', newCard, ids, totalDue(invoices))
           : this.calls.payAllUnpaidInvoices(ids),
       done: message('Success!', 'Payment Successful!', 'request-sent'),
-      failed: () => {
-        void follow.reload();
-        return message('Error!', 'An error occured while paying invoices', 'profile');
-      },
+      failed: message('Error!', 'An error occured while paying invoices', 'profile'),
     });
   }
 

@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { decimal } from '@app/core/money/money';
+import { dollars } from '@app/core/money/money';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
@@ -61,7 +61,7 @@ export class BusinessWalletPage {
   protected readonly code = signal('');
   protected readonly balance = computed(() => {
     const { address, wallet } = this.signedIn.user() ?? {};
-    return `${isAmericanBusiness(address) ? 'US' : 'CA'}$${wallet ? decimal(wallet).toFixed(2) : '0'}`;
+    return `${isAmericanBusiness(address) ? 'US' : 'CA'}${dollars(wallet)}`;
   });
 
   protected redeem(): Promise<boolean> {

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { decimal, removeExtraDecimalsPlaces } from '@app/core/money/money';
 import { formatSpan, formatTime } from '@app/core/time/time';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { OwnClock } from '@app/session/own-clock';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
@@ -11,7 +12,7 @@ import { invoiceView, isPaid, lineTimes, stafferWorkedForTheJob } from './invoic
 /** An invoice as both cards show it; its content is the card's foot. */
 @Component({
   selector: 'app-invoice-body',
-  imports: [AmountRowComponent, StatusBadgeComponent, TranslatePipe],
+  imports: [DollarsPipe, AmountRowComponent, StatusBadgeComponent, TranslatePipe],
   template: `
     @let bill = view();
     <header>
@@ -23,7 +24,7 @@ import { invoiceView, isPaid, lineTimes, stafferWorkedForTheJob } from './invoic
             <li>
               {{ line.workers }} {{ 'INVOICES.as' | translate }} {{ 'SKILLS.' + line.skill | translate }} &#64;
               <bdi>{{ bill.entity.name }}</bdi> {{ line.day }}
-              <span class="figures">({{ line.start }} - {{ line.end }})</span> {{ '$' + line.rate }}/hr
+              <span class="figures">({{ line.start }} - {{ line.end }})</span> {{ line.rate | dollars }}/hr
             </li>
           }
         </ul>
@@ -31,7 +32,7 @@ import { invoiceView, isPaid, lineTimes, stafferWorkedForTheJob } from './invoic
     </header>
     <div class="pairs">
       <app-amount-row [label]="'INVOICES.Invoice No' | translate">{{ bill.serialNo }}</app-amount-row>
-      <app-amount-row [label]="'INVOICES.Amount' | translate">{{ '$' + bill.calculatedAmount }}</app-amount-row>
+      <app-amount-row [label]="'INVOICES.Amount' | translate">{{ bill.calculatedAmount | dollars }}</app-amount-row>
       <app-amount-row [label]="'INVOICES.Date' | translate">{{ date() }}</app-amount-row>
       <app-amount-row [label]="'INVOICES.Status' | translate">
         <app-status-badge [isPaid]="isPaid()" [class.new]="!isPaid()">{{ bill.status.toUpperCase() }}</app-status-badge>
@@ -44,16 +45,16 @@ import { invoiceView, isPaid, lineTimes, stafferWorkedForTheJob } from './invoic
       </h3>
       <div class="pairs">
         <app-amount-row [label]="'INVOICES.Rate' | translate">
-          {{ '$' + line.rate }}/hr
+          {{ line.rate | dollars }}/hr
           @if (line.overtimeRate) {
-            <small>overtime paid at {{ '$' + line.overtimeRate }}/hr</small>
+            <small>overtime paid at {{ line.overtimeRate | dollars }}/hr</small>
           }
         </app-amount-row>
         <app-amount-row [label]="'INVOICES.Travel Time' | translate">{{ line.travelTime }} Hours</app-amount-row>
-        <app-amount-row [label]="'INVOICES.Shift Amount' | translate">{{ '$' + line.shiftAmount }}</app-amount-row>
-        <app-amount-row [label]="'INVOICES.Rostly fee' | translate">{{ '$' + line.rostlyFee }}</app-amount-row>
-        <app-amount-row [label]="'INVOICES.Tax' | translate">{{ '$' + line.shiftTax }}</app-amount-row>
-        <app-amount-row [label]="'INVOICES.Total' | translate">{{ '$' + line.sumOfAmounts }}</app-amount-row>
+        <app-amount-row [label]="'INVOICES.Shift Amount' | translate">{{ line.shiftAmount | dollars }}</app-amount-row>
+        <app-amount-row [label]="'INVOICES.Rostly fee' | translate">{{ line.rostlyFee | dollars }}</app-amount-row>
+        <app-amount-row [label]="'INVOICES.Tax' | translate">{{ line.shiftTax | dollars }}</app-amount-row>
+        <app-amount-row [label]="'INVOICES.Total' | translate">{{ line.sumOfAmounts | dollars }}</app-amount-row>
       </div>
     }
     <div class="pairs totals">
@@ -63,15 +64,17 @@ import { invoiceView, isPaid, lineTimes, stafferWorkedForTheJob } from './invoic
           <small>includes {{ formattedOvertime() }} overtime hrs</small>
         }
       </app-amount-row>
-      <app-amount-row [label]="'INVOICES.Shift Amount' | translate">{{ '$' + bill.shiftAmount }}</app-amount-row>
-      <app-amount-row [label]="'INVOICES.Rostly fee' | translate">{{ '$' + bill.rostlyFee }}</app-amount-row>
-      <app-amount-row [label]="'INVOICES.Tax' | translate">{{ '$' + bill.shiftTax }}</app-amount-row>
-      <app-amount-row [label]="'INVOICES.Total' | translate">{{ '$' + bill.calculatedAmount }}</app-amount-row>
-      <app-amount-row class="total" [label]="'INVOICES.Total Due' | translate">{{ '$' + dueAmount() }}</app-amount-row>
-      <app-amount-row [label]="'INVOICES.Total Paid' | translate">{{ '$' + bill.paidAmount }}</app-amount-row>
+      <app-amount-row [label]="'INVOICES.Shift Amount' | translate">{{ bill.shiftAmount | dollars }}</app-amount-row>
+      <app-amount-row [label]="'INVOICES.Rostly fee' | translate">{{ bill.rostlyFee | dollars }}</app-amount-row>
+      <app-amount-row [label]="'INVOICES.Tax' | translate">{{ bill.shiftTax | dollars }}</app-amount-row>
+      <app-amount-row [label]="'INVOICES.Total' | translate">{{ bill.calculatedAmount | dollars }}</app-amount-row>
+      <app-amount-row class="total" [label]="'INVOICES.Total Due' | translate">{{
+        dueAmount() | dollars
+      }}</app-amount-row>
+      <app-amount-row [label]="'INVOICES.Total Paid' | translate">{{ bill.paidAmount | dollars }}</app-amount-row>
       @if (+bill.paidFromWallet > 0) {
         <app-amount-row [label]="'INVOICES.Paid from wallet' | translate">{{
-          '$' + bill.paidFromWallet
+          bill.paidFromWallet | dollars
         }}</app-amount-row>
       }
     </div>

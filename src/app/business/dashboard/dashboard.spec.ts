@@ -117,7 +117,9 @@ it('shows a night shift on both days and exports it once, with a unit column onl
   ]);
   expect(sheetOf([night, inUnit].map(exportRow)).map((row) => row[6])).toEqual(['UnitNumber', undefined, '<b>4']);
   expect(sheetOf([])).toEqual([]);
-  expect(String(description(inUnit))).toBe('chef @ $50/hr from  02:00 pm -  03:00 pm.<br> Unit Number: &#60;b&#62;4');
+  expect(String(description(inUnit))).toBe(
+    'chef @ $50.00/hr from  02:00 pm -  03:00 pm.<br> Unit Number: &#60;b&#62;4',
+  );
 });
 
 it("sums up a day by its skills' initials", () => {

@@ -2,12 +2,7 @@ import { Component, input, output } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
 import type { ShiftOption } from '@app/records/shifts/shift-options';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
-
-/** What a field of a signal form says about itself, once it was touched. */
-export function shownError(field: () => { touched(): boolean; errors(): readonly { message?: string }[] }): string {
-  const [error] = field().touched() ? field().errors() : [];
-  return error ? (error.message ?? 'This field is required') : '';
-}
+import { shownFault } from '@app/ui/forms/shown-fault';
 
 /** One of a list of texts, for a field of a signal form. A value that the list lacks shows as it is. */
 @Component({
@@ -20,7 +15,7 @@ export function shownError(field: () => { touched(): boolean; errors(): readonly
       [name]="placeholder()"
       [disabled]="field()().disabled()"
       [isEmpty]="!value"
-      [error]="shownError(field())"
+      [error]="shownFault(field())"
       (chosen)="choose($event)"
     >
       @if (!isOffered(value)) {
@@ -39,7 +34,7 @@ export class OptionFieldComponent {
   readonly placeholder = input('');
   readonly chosen = output<string>();
 
-  protected readonly shownError = shownError;
+  protected readonly shownFault = shownFault;
 
   protected isOffered(value: string): boolean {
     return this.options().some((option) => option.value === value);

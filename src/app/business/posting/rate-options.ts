@@ -1,3 +1,4 @@
+import { dollars } from '@app/core/money/money';
 import type { RateOption, SkillRateDefaults, SkillRateTable } from './broadcast-card-state';
 
 /** Dollars per hour. */
@@ -21,7 +22,7 @@ export interface SkillRates {
 }
 
 function rateOption(rate: number): RateOption {
-  return { id: rate, label: `$${rate.toFixed(2)}` };
+  return { id: rate, label: dollars(rate) };
 }
 
 function agreedBounds(rates: SkillRateDefaults | undefined): RateBounds {

@@ -5,12 +5,13 @@ import type { ShiftRequestItem } from '@app/records/shifts/shift';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { skillName } from '@app/core/skills/skill-name';
 import { shiftClock } from '@app/core/places/clocks';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { asShift, patientIdsOf } from './listed-requests';
 
 /** What a business's shift is about: skill, unit, patients, time and rate. */
 @Component({
   selector: 'app-shift-basic-info',
-  imports: [TranslatePipe],
+  imports: [DollarsPipe, TranslatePipe],
   template: `
     @let item = jobItem();
     <div>
@@ -61,7 +62,7 @@ import { asShift, patientIdsOf } from './listed-requests';
         <span
           >{{ 'OPEN_REQUESTS.Paying' | translate }}
           <b class="figures"
-            >{{ '$' }}{{ item.initialRate || item.rate }}{{ 'OPEN_REQUESTS.per hour' | translate }}</b
+            >{{ item.initialRate || item.rate | dollars }}{{ 'OPEN_REQUESTS.per hour' | translate }}</b
           ></span
         >
       </p>

@@ -257,7 +257,7 @@ describe('what a business does with its requests', () => {
       questions.askFor.mockResolvedValueOnce(typed(rate));
       await actions.rebroadcastShiftAndUpdateRate(item);
     }
-    expect(shown).toEqual(['Sorry!: Minimum rate allowed is $ 20', 'Sorry!: Minimum rate allowed is $ 20']);
+    expect(shown).toEqual(['Sorry!: Minimum rate allowed is $20.00', 'Sorry!: Minimum rate allowed is $20.00']);
     questions.askFor.mockResolvedValue(typed('22.25'));
     await Promise.all([actions.rebroadcastShiftAndUpdateRate(item), actions.rebroadcastShiftAndUpdateRate(item)]);
     expect(sent('rebroadcastShift')).toBe(1);

@@ -5,6 +5,7 @@ import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
 import { type Action, ActionRunner } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { dollars } from '@app/core/money/money';
 import { DataSharingService } from '../data-sharing-service';
 import { ShiftEditors } from './editors/shift-editors';
 import { requestId } from './listed-requests';
@@ -94,7 +95,7 @@ export class ShiftRequestActions {
     const { value = '' } = await this.questions.askFor(rateQuestion(this.unsentRates.get(id) ?? present));
     this.unsentRates.delete(id);
     if (!value || Number(value) > item.rate) return value;
-    await this.popups.tell('Sorry!', `Minimum rate allowed is $ ${item.rate}`, 'sorry1');
+    await this.popups.tell('Sorry!', `Minimum rate allowed is ${dollars(item.rate)}`, 'sorry1');
     return '';
   }
 

@@ -1,8 +1,9 @@
-import { Component, ElementRef, type OnInit, computed, inject, input } from '@angular/core';
+import { Component, type OnInit, computed, input } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { settings } from '@app/core/environment';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { type UserRecord, UserType } from '@app/records/users/user-record';
 import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
@@ -79,7 +80,7 @@ const stafferBugList = [
 export class ReportIssueComponent implements OnInit {
   readonly userData = input.required<UserRecord>();
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly dismiss = ownModal();
   protected readonly isWorker = computed(() => this.userData().type === UserType.STAFFER);
   protected readonly subjects = computed(() => (this.isWorker() ? stafferBugList : employerBugList));
   protected readonly letter = new SupportMessage(this.subjects);
@@ -93,6 +94,6 @@ export class ReportIssueComponent implements OnInit {
   }
 
   protected async close(): Promise<void> {
-    await this.host.closest('ion-modal')?.dismiss();
+    await this.dismiss();
   }
 }

@@ -23,6 +23,9 @@ export function formatMoney(value: Amount): string {
   return `${whole.replace(/\B(?=(?:\d{3})+$)/gu, ',')}.${fraction}`;
 }
 
+/** "$1,234.50": wherever money stands on the screen. */
+export const dollars = (amount: Amount): string => `$${formatMoney(amount)}`;
+
 /** With `format` the text of `formatMoney`, otherwise the decimal number cut to `places`. */
 export function bigDeci(value: Amount, format: true): string;
 export function bigDeci(value: Amount, format?: false, places?: number): Decimal;

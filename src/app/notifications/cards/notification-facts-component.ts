@@ -6,6 +6,7 @@ import { calculateDistanceFromShift } from '@app/core/places/distances';
 import { skillName } from '@app/core/skills/skill-name';
 import { stringifyRecurringShifts } from '@app/core/time/date-texts';
 import { shiftClock } from '@app/core/places/clocks';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Shift } from '@app/records/shifts/shift';
 import { isStatPayAvailable } from '@app/records/shifts/shift-lists';
@@ -26,7 +27,7 @@ function addressLine(address: Address | undefined): string {
 /** When, for how much and where: on a business's card and, in slightly other words, in a worker's popup. */
 @Component({
   selector: 'app-notification-facts',
-  imports: [NgTemplateOutlet, SanitizeHtmlPipe, TranslatePipe],
+  imports: [DollarsPipe, NgTemplateOutlet, SanitizeHtmlPipe, TranslatePipe],
   templateUrl: './notification-facts-component.html',
   styles: `
     li > :not(.fa) {

@@ -1,6 +1,7 @@
-import { Component, ElementRef, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { nowInSeconds } from '@app/core/time/present';
 import { shiftClock } from '@app/core/places/clocks';
+import { ownModal } from '@app/ui/popups/own-modal';
 import type { GroupShift } from '@app/records/requests/shift-requests';
 import { JobService } from '@app/shifts/calls/job-service';
 import { RecurrentShiftListComponent } from '@app/shifts/views/recurrent-shift-list-component';
@@ -50,7 +51,7 @@ export class ContractorShiftModifiedComponent {
   readonly groupJobId = input.required<string>();
   readonly shiftExtended = input(false);
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly close = ownModal();
   private readonly jobs = inject(JobService);
 
   protected readonly columns = COLUMNS;
@@ -59,8 +60,4 @@ export class ContractorShiftModifiedComponent {
     const { data = [] } = await this.jobs.getRecurringShiftsV2({ ...query, format: 'simple' });
     return data.map(rowOf);
   });
-
-  protected close(): void {
-    void this.host.closest('ion-modal')?.dismiss();
-  }
 }

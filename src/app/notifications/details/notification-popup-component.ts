@@ -1,5 +1,6 @@
-import { Component, ElementRef, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { skillName } from '@app/core/skills/skill-name';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { OwnClock } from '@app/session/own-clock';
 import type { AppSettings } from '@app/records/app-settings';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -67,7 +68,8 @@ export class NotificationPopupComponent {
   readonly user = input.required<UserRecord>();
   readonly settings = input<AppSettings>();
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  /** This very modal: a second tap must not close the drawer under it. */
+  protected readonly close = ownModal<NotificationAction>();
   private readonly jobs = inject(JobService);
   /** Asked only for a group that is open to none but those who have worked there. */
   private readonly isTrained = new Load(async () => {
@@ -84,9 +86,4 @@ export class NotificationPopupComponent {
       job && (mayApply(job, []) || this.isTrained.value()) && !this.jobs.isApplied(user._id, job).isApplied;
     return popupChoices(this.notify(), user, Boolean(canApply));
   });
-
-  /** This very modal: a second tap must not close the drawer under it. */
-  protected close(action?: NotificationAction): void {
-    void this.host.closest('ion-modal')?.dismiss(action);
-  }
 }

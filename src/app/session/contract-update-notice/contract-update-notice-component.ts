@@ -1,10 +1,10 @@
 import { Component, DestroyRef, type OnInit, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
 import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
-import { CONTRACT_UPDATE_NOTICE_MODAL, type ContractUpdateNoticeData } from './contract-update-notice-modal';
+import { ownModal } from '@app/ui/popups/own-modal';
+import type { ContractUpdateNoticeData } from './contract-update-notice-modal';
 import { type Notices, contractUpdateNotices } from './contract-update-notices';
 
 /** Announces new terms and leads to the page where they are accepted. */
@@ -55,7 +55,7 @@ export class ContractUpdateNoticeComponent implements OnInit {
   /** Its texts are made once, when the notice opens. */
   readonly data = input.required<ContractUpdateNoticeData>();
 
-  private readonly modals = inject(ModalController);
+  private readonly dismiss = ownModal();
   private readonly nav = inject(NavController);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -71,7 +71,7 @@ export class ContractUpdateNoticeComponent implements OnInit {
   }
 
   protected closeModal(): void {
-    if (!this.destroyRef.destroyed) void this.modals.dismiss(undefined, undefined, CONTRACT_UPDATE_NOTICE_MODAL);
+    if (!this.destroyRef.destroyed) void this.dismiss();
   }
 
   protected acceptDoc(): void {

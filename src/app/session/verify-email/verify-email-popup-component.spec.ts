@@ -1,6 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { defer, firstValueFrom, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
@@ -10,6 +9,7 @@ import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { UserService } from '../user-service';
 import { VerifyEmailPopupComponent } from './verify-email-popup-component';
+import { inModal } from '@testing/in-modal';
 
 const unanswered = () => firstValueFrom(throwError(() => new HttpErrorResponse({ status: 0 })));
 
@@ -26,7 +26,7 @@ describe('VerifyEmailPopupComponent', () => {
     setupETransferWithCode: vi.fn(),
   };
   const dispatch = vi.fn();
-  const dismiss = vi.fn();
+  let dismiss: ReturnType<typeof inModal>;
   const showModal = vi.fn<(options: ModalOptions) => void>();
   const doSignupWithOtp = vi.fn();
   const submit = page.getByRole('button', { name: 'Submit' });
@@ -37,6 +37,7 @@ describe('VerifyEmailPopupComponent', () => {
     popup.componentRef.setInput('isUserAuthenticated', isUserAuthenticated);
     popup.componentRef.setInput('doSignupWithOtp', doSignupWithOtp);
     popup.detectChanges();
+    dismiss = inModal(popup.nativeElement);
     const boxes = [...(popup.nativeElement as HTMLElement).querySelectorAll('input')];
     return { popup, boxes, typed: () => boxes.map(({ value }) => value || '_').join('') };
   }
@@ -50,7 +51,6 @@ describe('VerifyEmailPopupComponent', () => {
       providers: [
         { provide: UserService, useValue: users },
         { provide: Store, useValue: { dispatch, selectSignal: () => () => known } },
-        { provide: ModalController, useValue: { dismiss } },
         { provide: PopupService, useValue: { showModal } },
         { provide: LoadingService, useValue: { during: (work: () => unknown) => work() } },
       ],

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { CodeBoxesComponent, EMPTY_CODE } from '@app/ui/forms/code-boxes-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { whileShown } from '@app/ui/page/while-shown';
 import { logError } from '@app/core/errors/log-error';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 import { SignedInUser } from '../signed-in-user';
 import { UserService } from '../user-service';
@@ -77,7 +77,7 @@ export class VerifyEmailPopupComponent {
   private readonly users = inject(UserService);
   private readonly actions = inject(ActionRunner);
   private readonly me = inject(SignedInUser);
-  private readonly modals = inject(ModalController);
+  protected readonly close = ownModal();
 
   readonly email = input('');
   readonly allowClose = input(false);
@@ -117,17 +117,13 @@ export class VerifyEmailPopupComponent {
     else this.doSignupWithOtp()?.(this.code());
   }
 
-  protected close(): void {
-    void this.modals.dismiss();
-  }
-
   private setUpETransfer(): Promise<boolean> {
     return this.actions.run('verify-email', {
       send: async () => (await this.users.setupETransferWithCode(this.code())).message === 'verified',
       after: (isVerified) => isVerified && this.keepAccount(),
       done: async (isVerified) => {
         if (!isVerified) return undefined;
-        await this.modals.dismiss();
+        await this.close();
         return SET_UP;
       },
       failed: { heading: 'Error', message: 'Something went wrong, please try again.', imgURL: '' },
@@ -135,7 +131,7 @@ export class VerifyEmailPopupComponent {
       reload: () => this.isSetUp() || this.me.reload(),
       unknown: async () => {
         if (!this.isSetUp()) return {};
-        await this.modals.dismiss();
+        await this.close();
         return SET_UP;
       },
     });

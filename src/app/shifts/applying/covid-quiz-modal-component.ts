@@ -1,9 +1,9 @@
-import { Component, type ElementRef, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, type ElementRef, computed, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type { CovidAnswers } from '@app/records/shifts/shift';
+import { ownModal } from '@app/ui/popups/own-modal';
 
 interface CovidQuizStep {
   question: string;
@@ -109,7 +109,7 @@ const quiz: readonly CovidQuizStep[] = [
   host: { class: 'dialog' },
 })
 export class CovidQuizModalComponent {
-  private readonly modals = inject(ModalController);
+  private readonly dismiss = ownModal();
   private readonly text = viewChild.required<ElementRef<HTMLElement>>('text');
   private readonly index = signal(0);
 
@@ -133,6 +133,6 @@ export class CovidQuizModalComponent {
   }
 
   protected finish(): void {
-    void this.modals.dismiss({ ...this.answers(), covidAssessment: true } satisfies CovidAssessmentAnswers);
+    void this.dismiss({ ...this.answers(), covidAssessment: true } satisfies CovidAssessmentAnswers);
   }
 }

@@ -12,6 +12,7 @@ import { isStafferConfirmedShift } from '../rules/worker-shifts';
 import { TRY_LATER } from './shift-answers';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { TalentSyncService } from './talent-sync-service';
+import { nearAndFurther } from './booked-shifts';
 
 /** The server takes the answer to one shift for all of its group: whoever gives it hears first of the other dates. */
 @Service()
@@ -46,7 +47,6 @@ export class GroupQuestion {
 
   private async bookedOf(group: string, worker: UserRecord): Promise<Shift[]> {
     const further = await this.talentSync.getFurtherShifts(worker);
-    const near = this.shifts.shown().filter(({ _id }) => !further.some((shift) => shift._id === _id));
-    return [...near, ...further].filter((shift) => groupIdOf(shift) === group && !shift.isDeleted);
+    return nearAndFurther(this.shifts.shown(), further).filter((shift) => groupIdOf(shift) === group);
   }
 }

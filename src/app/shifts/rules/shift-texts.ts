@@ -1,4 +1,4 @@
-import { formatMoney } from '@app/core/money/money';
+import { dollars } from '@app/core/money/money';
 import { HOME_ZONE, shiftClock } from '@app/core/places/clocks';
 import {
   DAY,
@@ -89,5 +89,5 @@ export function getJobDescription(invoice: Pick<StafferInvoice, 'jobs' | 'entity
   const { firstName, lastName } = staffers[0].staffer;
   const { start, end } = shiftClock(job);
   const times = `${start('dddd MMMM Do (hh:mma')} - ${end('hh:mma')})`;
-  return `${firstName} ${lastName} as ${skill} @ ${invoice.entity.name} ${times} $${formatMoney(rate)}/hr`;
+  return `${firstName} ${lastName} as ${skill} @ ${invoice.entity.name} ${times} ${dollars(rate)}/hr`;
 }

@@ -1,8 +1,8 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
+import { ownModal } from '@app/ui/popups/own-modal';
 
 export interface AddressWithTasks {
   readonly address: string;
@@ -49,9 +49,5 @@ export interface AddressWithTasks {
 export class MultiAddressDetailComponent {
   readonly addressAndTasksList = input<readonly AddressWithTasks[]>([]);
 
-  private readonly modals = inject(ModalController);
-
-  dismiss(): void {
-    void this.modals.dismiss();
-  }
+  readonly dismiss = ownModal();
 }

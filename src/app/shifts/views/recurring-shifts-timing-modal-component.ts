@@ -1,10 +1,10 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { RecurringShiftGroup, Shift } from '@app/records/shifts/shift';
 import { optimizeTime } from '../rules/shift-texts';
 import { shiftClock } from '@app/core/places/clocks';
+import { ownModal } from '@app/ui/popups/own-modal';
 
 /** Lists when the shifts of a group take place and, if asked, their units; or the units alone. */
 @Component({
@@ -75,7 +75,7 @@ export class RecurringShiftsTimingModalComponent {
   /** Listed when there is no group. */
   readonly unitNumber = input<readonly string[]>();
 
-  private readonly modals = inject(ModalController);
+  protected readonly submit = ownModal();
 
   protected readonly jobs = computed(() =>
     (this.jobItem()?.jobs ?? []).map((job) => {
@@ -90,8 +90,4 @@ export class RecurringShiftsTimingModalComponent {
   protected readonly units = computed(() =>
     !this.jobItem() && this.showUnitNumber() ? (this.unitNumber() ?? []) : [],
   );
-
-  protected submit(): void {
-    void this.modals.dismiss();
-  }
 }

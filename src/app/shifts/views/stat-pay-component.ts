@@ -1,10 +1,10 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { isSet } from '@app/records/flags';
-import { decimal } from '@app/core/money/money';
+import { decimal, dollars } from '@app/core/money/money';
 import type { StatPayShift } from '@app/records/shifts/shift-lists';
 import { shiftClock } from '@app/core/places/clocks';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 
 /** The holiday pay of a group's shifts: the rate that the viewer may see, and the days. */
@@ -47,13 +47,13 @@ import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 export class StatPayComponent {
   readonly statPayJobs = input<{ readonly jobs: readonly StatPayShift[] }>({ jobs: [] });
 
-  private readonly modals = inject(ModalController);
+  protected readonly close = ownModal();
   /** One and a half times the first shift's rate, exact. */
   protected readonly rate = computed(() => {
     const first = this.statPayJobs().jobs.at(0);
     if (!first) return '';
     const rate = first.type === 'staffer' ? first.initialStafferRate : first.initialRate;
-    return `$${decimal(rate).times(1.5).toFixed()}/hr`;
+    return `${dollars(decimal(rate).times(1.5))}/hr`;
   });
   protected readonly days = computed(() =>
     this.statPayJobs().jobs.map((job) => ({
@@ -61,8 +61,4 @@ export class StatPayComponent {
       isStatPay: isSet(job.isStatPay),
     })),
   );
-
-  protected close(): void {
-    void this.modals.dismiss();
-  }
 }

@@ -1,8 +1,8 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { ModalCloseComponent } from '../popups/modal-close-component';
 import type { CheckoutOpening, CheckoutSource } from './card-checkout';
 
@@ -41,17 +41,17 @@ const CARDS = [
 export class LocalCheckoutComponent {
   readonly data = input.required<CheckoutOpening>();
 
-  private readonly modals = inject(ModalController);
+  private readonly dismiss = ownModal();
   protected readonly cards = CARDS;
   protected readonly card = signal(CARDS[0].id);
 
   protected authorize(): void {
     // Each entry is a source of its own, as with the vendor.
     const source: CheckoutSource = { id: `${this.card()}_${Date.now().toString(36)}` };
-    void this.modals.dismiss(source, 'authorize');
+    void this.dismiss(source, 'authorize');
   }
 
   protected close(): void {
-    void this.modals.dismiss();
+    void this.dismiss();
   }
 }

@@ -1,9 +1,9 @@
 import { Service, inject } from '@angular/core';
 import type { PdfAttachmentReply } from '@app/records/money/staffer-invoice';
-import { ActionRunner, type Message } from '../page/action-runner';
+import { ActionRunner, type Message, type Action } from '../page/action-runner';
 import { DownloadService } from './download-service';
 
-export interface PdfOptions {
+export interface PdfOptions extends Pick<Action<unknown>, 'ask'> {
   /** Of the message on a phone once the file is saved. */
   savedHeading?: string;
   failedHeading?: string;
@@ -24,6 +24,7 @@ export class ServerPdfService {
       imgURL: options.failedPicture ?? 'assets/images/sorry1.png',
     };
     await this.actions.run('download-pdf', {
+      ask: options.ask,
       send: fetch,
       done: ({ attachment }) => this.downloads.downloadPdf(attachment, name, options.savedHeading),
       failed,

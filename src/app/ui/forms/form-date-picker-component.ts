@@ -2,6 +2,7 @@ import { Component, computed, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonPopover } from '@ionic/angular/ion-popover';
 import { formatTime, parseIso, parseTime, UTC } from '@app/core/time/time';
+import { LateBlock } from '@app/ui/page/late-block';
 import { DayCalendarComponent } from '../pickers/day-calendar-component';
 import { FormErrorsComponent } from './form-errors-component';
 import { FormValueControl, valueAccessor } from './form-value-control';
@@ -43,7 +44,7 @@ const isoDay = 'YYYY-MM-DD';
     </button>
     <app-form-errors [id]="errorsId" [control]="control()" />
     <!-- The calendar weighs more than most pages. -->
-    @defer (when isOpen()) {
+    @defer (when calendarCode.isHere()) {
       <ion-popover role="dialog" aria-label="Choose a date" [isOpen]="isOpen()" (didDismiss)="isOpen.set(false)">
         <ng-template>
           <app-day-calendar
@@ -72,6 +73,9 @@ export class FormDatePickerComponent extends FormValueControl<string> {
   readonly dateConfig = input.required<DatePickerConfig>();
   readonly showEditIcon = input(false);
 
+  protected readonly calendarCode = new LateBlock(() =>
+    Promise.all([import('../pickers/day-calendar-component'), import('@ionic/angular/ion-popover')]),
+  );
   protected readonly isOpen = signal(false);
   protected readonly name = computed(() => this.labelText() || this.placeholder() || 'Date');
   protected readonly shown = computed(() => this.value() || this.placeholder() || '');
@@ -81,8 +85,7 @@ export class FormDatePickerComponent extends FormValueControl<string> {
   });
 
   async open(): Promise<void> {
-    // A `@defer` block that failed once stays away for good.
-    await Promise.all([import('../pickers/day-calendar-component'), import('@ionic/angular/ion-popover')]);
+    await this.calendarCode.fetch();
     this.isOpen.set(true);
   }
 

@@ -3,6 +3,7 @@ import type { Field } from '@angular/forms/signals';
 import { injectLate } from '@app/core/async/inject-late';
 import { RunOnce } from '@app/core/async/run-once';
 import { OutlineComponent } from './outline-component';
+import { isRefused, shownFault } from './shown-fault';
 
 export interface SelectOption {
   value: string;
@@ -60,8 +61,8 @@ export class SelectFieldComponent {
     const chosen = this.options().find(({ value }) => value === this.state().value());
     return this.selectedText() || (chosen?.name ?? this.placeholder());
   });
-  protected readonly isRefused = computed(() => this.state().touched() && this.state().invalid());
-  protected readonly fault = computed(() => (this.isRefused() ? (this.state().errors()[0]?.message ?? '') : ''));
+  protected readonly isRefused = computed(() => isRefused(this.field()));
+  protected readonly fault = computed(() => shownFault(this.field(), ''));
 
   protected async open(): Promise<void> {
     await this.runOnce.run('select-field', async () => {

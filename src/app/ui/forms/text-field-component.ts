@@ -2,6 +2,7 @@ import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { type Field, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OutlineComponent } from './outline-component';
+import { isRefused, shownFault } from './shown-fault';
 
 /**
  * The outlined text field of a signal form. Once the user has left it, it shows the message of its first fault: a text
@@ -70,11 +71,8 @@ export class TextFieldComponent {
   /** In a worker's sign-up: it ends in a tick while it is valid, and says what is wrong from the first edit on. */
   readonly isStep = input(false, { transform: booleanAttribute });
 
-  protected readonly isRefused = computed(() => this.field()().touched() && this.field()().invalid());
-  protected readonly fault = computed(() => {
-    const { errors } = this.field()();
-    return this.isRefused() ? (errors().find(({ message }) => message)?.message ?? this.errorText()) : '';
-  });
+  protected readonly isRefused = computed(() => isRefused(this.field()));
+  protected readonly fault = computed(() => shownFault(this.field(), this.errorText()));
 
   protected edited(): void {
     if (this.isStep()) this.field()().markAsTouched();

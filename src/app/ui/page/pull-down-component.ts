@@ -5,6 +5,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { logError } from '@app/core/errors/log-error';
 import { loadsUnderWay } from './load';
 import { whileShown } from './while-shown';
+import { LateBlock } from './late-block';
 
 /**
  * Lets a page be pulled down to fetch it again; to be placed in its `ion-content`. While the page still waits for its
@@ -14,7 +15,7 @@ import { whileShown } from './while-shown';
   selector: 'app-pull-down',
   imports: [IonRefresher, IonRefresherContent],
   template: `
-    @defer (when isFetched()) {
+    @defer (when ring.isHere()) {
       <ion-refresher slot="fixed" (ionRefresh)="pull($event)"><ion-refresher-content /></ion-refresher>
     }
   `,
@@ -31,19 +32,16 @@ export class PullDownComponent {
 
   private readonly isEntered = signal(false);
   private readonly isReady = computed(() => this.isEntered() && !loadsUnderWay());
-  protected readonly isFetched = signal(false);
+  /** Asked for again after the page's next load. */
+  protected readonly ring = new LateBlock(() =>
+    Promise.all([import('@ionic/angular/ion-refresher'), import('@ionic/angular/ion-refresher-content')]),
+  );
 
   constructor() {
     whileShown(() => this.isEntered.set(true));
     effect(() => {
-      if (this.isReady()) this.fetchCode().catch(logError);
+      if (this.isReady()) this.ring.fetch().catch(logError);
     });
-  }
-
-  /** Asked for again after the page's next load; a `@defer` block that failed once would stay away for good. */
-  private async fetchCode(): Promise<void> {
-    await Promise.all([import('@ionic/angular/ion-refresher'), import('@ionic/angular/ion-refresher-content')]);
-    this.isFetched.set(true);
   }
 
   protected async pull({ target }: RefresherCustomEvent): Promise<void> {

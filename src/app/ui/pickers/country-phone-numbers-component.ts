@@ -1,5 +1,5 @@
-import { Component, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { Component } from '@angular/core';
+import { ownModal } from '@app/ui/popups/own-modal';
 
 export type PhoneCountry = 'ca' | 'usa';
 
@@ -20,13 +20,13 @@ export type PhoneCountry = 'ca' | 'usa';
   `,
 })
 export class CountryPhoneNumbersComponent {
-  private readonly modals = inject(ModalController);
+  private readonly dismiss = ownModal();
   protected readonly rows: readonly { country: PhoneCountry; label: string }[] = [
     { country: 'ca', label: 'Canda +1' },
     { country: 'usa', label: 'USA +1' },
   ];
 
   selected(country: PhoneCountry): void {
-    void this.modals.dismiss({ country });
+    void this.dismiss({ country });
   }
 }

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, ElementRef, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ownModal } from '@app/ui/popups/own-modal';
 
 export interface ListEntry {
   /** The entry's key. */
@@ -65,7 +65,7 @@ export interface ListChoice {
 export class SelectExperienceComponent {
   readonly data = input.required<ListChoice>();
 
-  private readonly modals = inject(ModalController);
+  private readonly dismiss = ownModal();
   private readonly selectedExperience = signal<ListEntry | undefined>(undefined);
   protected readonly activate = computed(() => this.selectedExperience()?.name ?? this.data().activated);
 
@@ -85,10 +85,10 @@ export class SelectExperienceComponent {
     this.selectedExperience.set(entry);
   }
   cancel(): void {
-    void this.modals.dismiss();
+    void this.dismiss();
   }
   saveExperience(): void {
-    void this.modals.dismiss(this.selectedExperience());
+    void this.dismiss(this.selectedExperience());
   }
 
   /** The current key may be a number written as text. */

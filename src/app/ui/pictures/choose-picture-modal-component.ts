@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, input, type OnInit } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
@@ -6,6 +6,7 @@ import type { UserType } from '@app/records/users/user-record';
 import { CameraViewComponent } from './camera-view-component';
 import type { PictureSource } from '@app/core/device/device-camera';
 import { deviceReady, isNativeShell } from '@app/core/device/platform';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { takeFile } from '../documents/take-file';
 import { ImagesService } from './images-service';
 import { pictureForm } from './picture-form';
@@ -45,7 +46,7 @@ export class ChoosePictureModalComponent implements OnInit {
   readonly type = input<UserType>();
 
   private readonly images = inject(ImagesService);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly close = ownModal<ChosenPicture>();
   protected readonly isApp = isNativeShell();
 
   ngOnInit(): void {
@@ -54,23 +55,19 @@ export class ChoosePictureModalComponent implements OnInit {
 
   protected async takePicture(sourceType: PictureSource): Promise<void> {
     try {
-      this.close({ filePath: await firstValueFrom(this.images.choosePicture(sourceType)), sourceType });
+      void this.close({ filePath: await firstValueFrom(this.images.choosePicture(sourceType)), sourceType });
     } catch (error) {
       console.warn('no picture taken: ', error);
-      if (sourceType === 'CAMERA') this.close();
+      if (sourceType === 'CAMERA') void this.close();
     }
   }
 
   protected useSnapshot(picture: File): void {
-    this.close({ fd: pictureForm(picture) });
+    void this.close({ fd: pictureForm(picture) });
   }
 
   protected useFile(chooser: HTMLInputElement): void {
     const file = takeFile(chooser);
-    if (file) this.close({ formData: pictureForm(file) });
-  }
-
-  private close(result?: ChosenPicture): void {
-    void this.host.closest('ion-modal')?.dismiss(result);
+    if (file) void this.close({ formData: pictureForm(file) });
   }
 }

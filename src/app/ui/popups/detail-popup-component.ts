@@ -1,7 +1,7 @@
-import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, input, type OnInit, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type { Markup } from '@app/core/text/markup';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { AsHtmlPipe } from '../pipes/as-html-pipe';
 import { SanitizeHtmlPipe } from '../pipes/sanitize-html-pipe';
 import { ScrollAreaDirective } from './scroll-area-directive';
@@ -153,7 +153,7 @@ export class DetailPopupComponent implements OnInit {
   /** Read once, when the popup opens. */
   readonly data = input<DetailPopupData>({});
 
-  private readonly modals = inject(ModalController);
+  protected readonly close = ownModal();
   protected readonly content = signal<DetailPopupData>({});
   protected readonly examples = [
     { kind: 'whole', isGood: true, label: 'Good: the whole card' },
@@ -163,9 +163,5 @@ export class DetailPopupComponent implements OnInit {
 
   ngOnInit(): void {
     this.content.set(this.data());
-  }
-
-  protected close(): void {
-    void this.modals.dismiss();
   }
 }

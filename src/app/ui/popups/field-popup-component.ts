@@ -2,6 +2,7 @@ import { Component, ElementRef, computed, inject, input, linkedSignal, signal } 
 import { IonButton } from '@ionic/angular/ion-button';
 import { Store } from '@ngrx/store';
 import { selectUser } from '@app/core/store/auth-selectors';
+import { ownModal } from '@app/ui/popups/own-modal';
 
 interface TypedField {
   type: 'text' | 'number' | 'email';
@@ -118,6 +119,7 @@ export class FieldPopupComponent {
   readonly question = input.required<FieldQuestion>();
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly dismiss = ownModal();
   private readonly user = inject(Store).selectSignal(selectUser);
   private readonly wasRefused = signal(false);
 
@@ -135,6 +137,6 @@ export class FieldPopupComponent {
   }
 
   protected close(role: 'accept' | 'reject', value?: string): void {
-    void this.host.closest('ion-modal')?.dismiss(value, role);
+    void this.dismiss(value, role);
   }
 }

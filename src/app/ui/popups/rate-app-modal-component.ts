@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { StarRatingComponent } from '../badges/star-rating-component';
 import { AppStore } from '@app/core/device/app-store';
 import { isAndroid, isIos } from '@app/core/device/platform';
+import { ownModal } from '@app/ui/popups/own-modal';
 
 /** What the modal closes with, unless it was cancelled. */
 export interface AppRating {
@@ -54,7 +54,7 @@ export interface AppRating {
   `,
 })
 export class RateAppModalComponent {
-  private readonly modals = inject(ModalController);
+  protected readonly close = ownModal<AppRating>();
   private readonly appStore = inject(AppStore);
 
   protected readonly rating = signal<number | null | undefined>(0);
@@ -63,15 +63,11 @@ export class RateAppModalComponent {
 
   protected submit(): void {
     const [rating, review] = [this.rating(), this.review().trim()];
-    if (rating && review) this.close({ rated: true, rating, review });
+    if (rating && review) void this.close({ rated: true, rating, review });
   }
 
   protected openStore(): void {
-    this.close({ rated: true, rating: 5, review: '' });
+    void this.close({ rated: true, rating: 5, review: '' });
     this.appStore.openPage();
-  }
-
-  protected close(result?: AppRating): void {
-    void this.modals.dismiss(result);
   }
 }

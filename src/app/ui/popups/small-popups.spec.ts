@@ -1,6 +1,5 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Store } from '@ngrx/store';
 import { afterEach, expect, it, vi } from 'vitest';
 import { page as browser } from 'vitest/browser';
@@ -10,6 +9,7 @@ import { until } from '@testing/waiting';
 import { ChoosePictureComponent } from '../pictures/choose-picture-component';
 import { CopyPopoverComponent } from './copy-popover-component';
 import { DetailPopupComponent } from './detail-popup-component';
+import { inModal } from '@testing/in-modal';
 import { StatPayComponent } from '@app/shifts/views/stat-pay-component';
 import { uiTestProviders } from '@testing/providers';
 
@@ -27,8 +27,8 @@ async function show<T>(component: Type<T>, inputs: Record<string, unknown>) {
 }
 
 it.each<[Partial<StatPayShift>, string]>([
-  [{ type: 'employer', initialRate: 18, initialStafferRate: 15 }, '$27/hr'],
-  [{ type: 'staffer', initialRate: 18, initialStafferRate: 16.55 }, '$24.825/hr'],
+  [{ type: 'employer', initialRate: 18, initialStafferRate: 15 }, '$27.00/hr'],
+  [{ type: 'staffer', initialRate: 18, initialStafferRate: 16.55 }, '$24.83/hr'],
 ])('states the holiday pay of %o', async (shift, rate) => {
   // Shortly after midnight in Toronto, still the day before in Vancouver.
   const shiftStartTime = Date.UTC(2026, 11, 25, 6) / 1000;
@@ -64,7 +64,7 @@ it('shows of a help text only what there is', async () => {
       listPoints: [{ head: 'Front', subHead: 'and back' }, { head: 'Dry' }],
     },
   });
-  const dismiss = vi.spyOn(TestBed.inject(ModalController), 'dismiss').mockResolvedValue(true);
+  const dismiss = inModal(page);
   expect(page.querySelector('p')).toBeNull();
   expect([...page.querySelectorAll('li')].map((point) => point.querySelectorAll('br').length)).toEqual([1, 0]);
   page.querySelector('ion-button')?.click();

@@ -1,6 +1,6 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { StarRatingComponent } from '../badges/star-rating-component';
 import type { StafferRating } from './modal-options';
 
@@ -22,15 +22,11 @@ import type { StafferRating } from './modal-options';
 export class StafferRatingPopupComponent {
   readonly data = input.required<{ name: string; message: string }>();
 
-  private readonly modals = inject(ModalController);
+  protected readonly close = ownModal<StafferRating>();
   protected readonly rating = signal<number | null | undefined>(undefined);
 
   protected submit(): void {
     const rating = this.rating();
-    this.close(rating ? { rating } : {});
-  }
-
-  protected close(result: StafferRating): void {
-    void this.modals.dismiss(result);
+    void this.close(rating ? { rating } : {});
   }
 }

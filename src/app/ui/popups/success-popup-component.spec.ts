@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { afterEach, expect, it, vi } from 'vitest';
 import type { ModalOptions } from './modal-options';
 import { SuccessPopupComponent } from './success-popup-component';
+import { inModal } from '@testing/in-modal';
 import { uiTestProviders } from '@testing/providers';
 import { markup } from '@app/core/text/markup';
 
@@ -10,14 +11,13 @@ afterEach(() => vi.restoreAllMocks());
 
 async function open(data: ModalOptions) {
   TestBed.configureTestingModule({ providers: uiTestProviders({ type: 'employer' }) });
-  const dismiss = vi.fn<(result?: string) => Promise<boolean>>().mockResolvedValue(true);
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
   const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
   const fixture = TestBed.createComponent(SuccessPopupComponent);
   fixture.componentRef.setInput('data', data);
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
-  vi.spyOn(page, 'closest').mockReturnValue({ dismiss } as unknown as Element);
+  const dismiss = inModal<string>(page);
   const press = (text: string) =>
     [...page.querySelectorAll('ion-button')].find((each) => each.textContent?.trim() === text)!.click();
   return { page, press, dismiss, navigate, openWindow };

@@ -1,10 +1,11 @@
-import { Component, ElementRef, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Store } from '@ngrx/store';
 import { selectUser } from '@app/core/store/auth-selectors';
 import type { ModalOptions } from './modal-options';
 import { openSafeLink } from '@app/core/text/safe-link';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { AsHtmlPipe } from '../pipes/as-html-pipe';
 import { ReplaceLineBreaksPipe } from '../pipes/replace-line-breaks-pipe';
 import { SanitizeHtmlPipe } from '../pipes/sanitize-html-pipe';
@@ -67,7 +68,7 @@ const defaults: ModalOptions = { heading: 'Success', message: '', btn: 'OK' };
 export class SuccessPopupComponent {
   readonly data = input<ModalOptions>({});
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly dismiss = ownModal();
   private readonly router = inject(Router);
   private readonly user = inject(Store).selectSignal(selectUser);
   private isAnswered = false;
@@ -93,6 +94,6 @@ export class SuccessPopupComponent {
 
   /** Closes this modal and no other, however often it is tapped. False when it was closing already. */
   protected async close(result?: 'accept' | 'reject'): Promise<boolean> {
-    return (await this.host.closest('ion-modal')?.dismiss(result)) ?? false;
+    return await this.dismiss(result);
   }
 }

@@ -49,9 +49,9 @@ describe('instant pay', () => {
   it.each<[subTotal: number, province: string, fee: string, tax?: string, payout?: string]>([
     [125, 'Ontario', '3.75', '15.76', '137.01'],
     [200, 'Ontario', '6.00', '25.22', '219.22'],
-    [101.03, 'Alberta', '3.03', '4.9', '102.9'],
-    [1234.56, 'Ontario', '37.04', '155.67', '1353.19'],
-    [40_000, 'Alberta', '1,200.00', '1940', '40740'],
+    [101.03, 'Alberta', '3.03', '4.90', '102.90'],
+    [1234.56, 'Ontario', '37.04', '155.67', '1,353.19'],
+    [40_000, 'Alberta', '1,200.00', '1,940.00', '40,740.00'],
     [245.5, 'Yukon', '7.37'],
     [33.339, 'Yukon', '1.00'],
   ])('of %d in %s costs %s', (shiftAmount, province, fee, tax, payout) => {

@@ -1,4 +1,4 @@
-import { cutDecimals, formatMoney, type Amount } from '@app/core/money/money';
+import { cutDecimals, formatMoney, type Amount, dollars, decimal } from '@app/core/money/money';
 import { calculateRostlyPayFee, contractorShiftTax, contractorTaxes } from '@app/core/money/worker-pay';
 import { formatSpan, HOUR, parseTime, type Millis, type Seconds, UTC, formatTime } from '@app/core/time/time';
 import { ownZone } from '@app/core/places/clocks';
@@ -57,7 +57,7 @@ function calculateInvoiceBreakdown(invoice: StafferInvoice): InvoiceBreakdown {
 
 function calculateOvertimeRate(invoice: StafferInvoice): string {
   const job = invoice.jobs.at(0)?.job;
-  return job?.overtimeSettings ? ((job.stafferRate ?? 0) * job.overtimeSettings.multiplier).toFixed(2) : '';
+  return job?.overtimeSettings ? formatMoney(decimal(job.stafferRate).times(job.overtimeSettings.multiplier)) : '';
 }
 
 export function eligibilityCheck(invoice: StafferInvoice, now: Seconds): [isEligible: boolean, isDue: boolean] {
@@ -138,7 +138,7 @@ export function feeQuestion(invoice: StafferInvoice): string {
   const payout = sumOf(subTotal, tax).minus(cutDecimals(fee)).toNumber();
   const rest =
     isTaxed && contractorTaxes(region)
-      ? `, and the new amount including HST will be $${tax}. You will be paid a total of $${payout} including HST`
+      ? `, and the new amount including HST will be ${dollars(tax)}. You will be paid a total of ${dollars(payout)} including HST`
       : '';
-  return `Please note that the Rostlypay fee for this invoice will be $${fee}${rest}. Please confirm.`;
+  return `Please note that the Rostlypay fee for this invoice will be ${dollars(fee)}${rest}. Please confirm.`;
 }

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
 import { thisMinute } from '@app/core/time/this-minute';
+import { dollars } from '@app/core/money/money';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { StatusBadgeComponent } from '@app/ui/money/status-badge-component';
 import { formatInvoice, instantPayFee, settlementOf } from './invoice-rules';
@@ -51,6 +52,8 @@ export class InvoiceSettlementComponent {
   protected readonly shown = computed(() => formatInvoice(this.invoice(), thisMinute()));
   protected readonly payLabel = computed(() => {
     const { applyInvoiceLabel, showRostlyPayFeeOnLabel } = this.shown();
-    return showRostlyPayFeeOnLabel ? `${applyInvoiceLabel} ($${instantPayFee(this.invoice())})` : applyInvoiceLabel;
+    return showRostlyPayFeeOnLabel
+      ? `${applyInvoiceLabel} (${dollars(instantPayFee(this.invoice()))})`
+      : applyInvoiceLabel;
   });
 }

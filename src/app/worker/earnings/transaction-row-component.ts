@@ -1,8 +1,10 @@
 import { Component, input, output } from '@angular/core';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 
 /** A row of either table of transactions: columns on a wide screen, two lines on a phone. */
 @Component({
   selector: 'app-transaction-row',
+  imports: [DollarsPipe],
   template: `
     <div class="cells">
       @for (cell of cells(); track $index) {
@@ -13,13 +15,13 @@ import { Component, input, output } from '@angular/core';
           {{ cell }}
         </span>
       }
-      <b role="cell" class="figures">{{ '$' + amount() }}</b>
+      <b role="cell" class="figures">{{ amount() | dollars }}</b>
     </div>
     <span role="cell">
       <button
         type="button"
         class="icon-button"
-        [attr.aria-label]="'Details: ' + cells()[0] + ', $' + amount()"
+        [attr.aria-label]="'Details: ' + cells()[0] + ', ' + (amount() | dollars)"
         (click)="details.emit()"
       >
         <i class="fa fa-eye" aria-hidden="true"></i>

@@ -4,14 +4,15 @@ import type { CreditNote } from '@app/records/money/employer-invoice';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
 import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
 import { OwnClock } from '@app/session/own-clock';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { BusinessCardHeadComponent } from '../business-card-head-component';
 
 @Component({
   selector: 'app-credit-notes-card',
-  imports: [AmountRowComponent, BusinessCardHeadComponent, MomentPipeUnixPipe, TranslatePipe],
+  imports: [DollarsPipe, AmountRowComponent, BusinessCardHeadComponent, MomentPipeUnixPipe, TranslatePipe],
   template: `
     @let note = invoice();
-    @let amount = '$' + (note.creditGiven || note.creditRefund || 0);
+    @let amount = note.creditGiven || note.creditRefund | dollars;
     <app-business-card-head [name]="note.entity.name" [picture]="note.entity.creator?.profileUrl" />
     <app-amount-row [label]="'PAYMENT_DETAILS.Serial No' | translate">{{ note.serialNo }}</app-amount-row>
     <app-amount-row [label]="'PAYMENT_DETAILS.Date' | translate">

@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
 import { formatSpan } from '@app/core/time/time';
+import { dollars } from '@app/core/money/money';
 import type { EmployerInvoice, InvoiceLine } from '@app/records/money/employer-invoice';
 import type { InvoiceDispute } from '@app/records/requests/shift-requests';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
@@ -36,7 +37,7 @@ function blockOf({ skill, rate, job, staffers }: InvoiceLine) {
     skill: capitalizeWords(skill),
     day,
     hours: `( ${start} - ${end} )`,
-    rate: `$${rate}/hr`,
+    rate: `${dollars(rate)}/hr`,
     workers: staffers
       .filter(({ timeTracked }) => timeTracked)
       .map(({ staffer, timeTracked }) => ({

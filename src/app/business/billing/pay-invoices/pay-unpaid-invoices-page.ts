@@ -12,6 +12,7 @@ import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { NothingFoundComponent } from '@app/ui/page/nothing-found-component';
 import { PagedLoad } from '@app/ui/page/paged-load';
 import { whileShown } from '@app/ui/page/while-shown';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { BusinessFrameComponent } from '../../business-frame-component';
 import { BillingService } from '../billing-service';
 import { STATUS_LISTS, totalDue } from '../invoice-rules';
@@ -26,6 +27,7 @@ const CARDS_IN_A_PART = 4;
 @Component({
   selector: 'app-pay-unpaid-invoices',
   imports: [
+    DollarsPipe,
     BusinessFrameComponent,
     ClientCheckboxInvoiceComponent,
     IonButton,
@@ -59,9 +61,7 @@ const CARDS_IN_A_PART = 4;
       }
       <!-- Far from the button that opens this page: its second tap must not pay. -->
       <footer foot class="bottom-bar">
-        <ion-button (click)="pay()">
-          {{ 'INVOICES.Pay Now' | translate }} {{ '$' + (totalAmount() || '0.00') }}
-        </ion-button>
+        <ion-button (click)="pay()"> {{ 'INVOICES.Pay Now' | translate }} {{ totalAmount() | dollars }} </ion-button>
       </footer>
     </app-business-frame>
   `,

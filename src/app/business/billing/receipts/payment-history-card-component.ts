@@ -3,15 +3,16 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { removeExtraDecimalsPlaces } from '@app/core/money/money';
 import { formatTime, parseIso } from '@app/core/time/time';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { OwnClock } from '@app/session/own-clock';
 import type { Receipt } from '@app/records/money/employer-invoice';
 
 @Component({
   selector: 'app-payment-history-card',
-  imports: [IonButton, TranslatePipe],
+  imports: [DollarsPipe, IonButton, TranslatePipe],
   template: `
     <div>
-      <h2 class="figures">{{ 'PAYMENT_HISTORY.Paid' | translate }} $ {{ amount() }}</h2>
+      <h2 class="figures">{{ 'PAYMENT_HISTORY.Paid' | translate }} {{ amount() | dollars }}</h2>
       <p class="secondary"><i class="fa fa-calendar" aria-hidden="true"></i> {{ date() }}</p>
     </div>
     <ion-button fill="outline" size="small" (click)="viewDetails.emit()">

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
 import { formatSpan } from '@app/core/time/time';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { OwnClock } from '@app/session/own-clock';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
@@ -14,7 +15,14 @@ import { receiptRows } from './receipt-rules';
 /** One invoice of a receipt, with what the receipt's charge took for it. */
 @Component({
   selector: 'app-receipt-invoice',
-  imports: [AmountRowComponent, BusinessCardHeadComponent, MomentPipeUnixPipe, StatusBadgeComponent, TranslatePipe],
+  imports: [
+    DollarsPipe,
+    AmountRowComponent,
+    BusinessCardHeadComponent,
+    MomentPipeUnixPipe,
+    StatusBadgeComponent,
+    TranslatePipe,
+  ],
   template: `
     @let bill = invoice();
     <app-business-card-head [name]="bill.entity.name" [picture]="bill.entity.creator?.profileUrl">
@@ -29,7 +37,7 @@ import { receiptRows } from './receipt-rules';
       <app-amount-row [label]="'PAYMENT_DETAILS.Description' | translate">
         {{ 'PAYMENT_DETAILS.Worked as' | translate }} {{ 'SKILLS.' + line.skill | translate }} &#64;
         <bdi>{{ bill.entity.name }}</bdi> <span class="figures">({{ times.start }} - {{ times.end }} )</span>
-        {{ '$' + line.rate }}/hr
+        {{ line.rate | dollars }}/hr
       </app-amount-row>
     }
     <app-amount-row [label]="'PAYMENT_DETAILS.Status' | translate">

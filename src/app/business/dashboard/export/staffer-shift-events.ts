@@ -2,6 +2,7 @@ import { getSkillAbbreviation } from '@app/core/skills/skill-rules';
 import { type Markup, markup } from '@app/core/text/markup';
 import { parseIso, UTC } from '@app/core/time/time';
 import { shiftClock, type ShiftClock } from '@app/core/places/clocks';
+import { dollars } from '@app/core/money/money';
 import type { DailySummaryEntry } from '@app/records/app-settings';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -67,7 +68,7 @@ export function summaryEvents(entries: readonly DailySummaryEntry[]): StafferShi
 export function description({ shift, clock }: StafferShift): Markup {
   const hours = `${clock.start('hh:mm a')} -  ${clock.end('hh:mm a')}`;
   const unit = shift.unitNumber ? `Unit Number: ${shift.unitNumber}` : '';
-  return markup`${shift.skill} @ $${shift.rate}/hr from  ${hours}.<br> ${unit}`;
+  return markup`${shift.skill} @ ${dollars(shift.rate)}/hr from  ${hours}.<br> ${unit}`;
 }
 
 export function exportRow({ shift, staffer, clock }: StafferShift) {

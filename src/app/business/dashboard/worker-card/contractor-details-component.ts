@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import { CompanyType } from '@app/records/users/company-type';
 import { removeExtraDecimalsPlaces } from '@app/core/money/money';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { CredentialsViewerService } from '@app/shifts/credentials/viewer/credentials-viewer-service';
 import { policeCheckOf } from '../../team/police-check';
 import type { WorkerCardEntry } from './worker-card-entry';
@@ -9,6 +10,7 @@ import type { WorkerCardEntry } from './worker-card-entry';
 /** What a business weighs before it hires: distance, experience, police check, credentials. */
 @Component({
   selector: 'app-contractor-details',
+  imports: [DollarsPipe],
   template: `
     @let worker = staffer().staffer;
     <h5>Contractor Details</h5>
@@ -21,7 +23,7 @@ import type { WorkerCardEntry } from './worker-card-entry';
       }
       <li><i class="fa fa-thumbs-up" aria-hidden="true"></i>{{ worker.numOfRecommendations || 0 }} recommendations</li>
       <li><i class="fa fa-briefcase" aria-hidden="true"></i>{{ worker.shifts_completed || 0 }} shifts completed</li>
-      <li><i class="fa fa-coins" aria-hidden="true"></i>{{ '$' }}{{ earnings() }} earned</li>
+      <li><i class="fa fa-coins" aria-hidden="true"></i>{{ earnings() | dollars }} earned</li>
       @if (showsCovidCredential()) {
         <li>
           <i class="fa fa-syringe" aria-hidden="true"></i>

@@ -45,7 +45,7 @@ it('shows each worker with their own facts, and no more than the business may se
 
   const hired = await textOf({ numOfRatedUsers: 3, total_earned: 0 }, {}, 'Seawall Hotel');
   for (const text of ['4.5 (', '+14165550101', 'View C']) expect(hired).not.toContain(text);
-  expect(hired).toContain('$0 earned');
+  expect(hired).toContain('$0.00 earned');
   expect(hired).toContain('Not acknowledge yet');
 });
 

@@ -2,7 +2,6 @@ import { NgComponentOutlet, SlicePipe } from '@angular/common';
 import { Component, type Type, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { JobService } from '@app/shifts/calls/job-service';
@@ -10,6 +9,7 @@ import { ListPartDirective } from '@app/ui/lists/list-part-directive';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { ShiftBasicInfoComponent } from '../../requests/shift-basic-info-component';
 import { AddToTeamService } from '../../team/teams/add-to-team-service';
 import type { WorkerCardEntry } from './worker-card-entry';
@@ -91,7 +91,7 @@ export class ShiftHistoryDetailComponent {
 
   private readonly jobs = inject(JobService);
   private readonly teams = inject(AddToTeamService);
-  private readonly modals = inject(ModalController);
+  protected readonly dismiss = ownModal<'hireStaffer'>();
 
   protected readonly contractorPastShifts = new Load(async () =>
     (await this.jobs.getShiftHistoryOfContractor(this.staffer().staffer._id, this.history())).map(asSingleRequest),
@@ -104,9 +104,5 @@ export class ShiftHistoryDetailComponent {
 
   protected addToTeam(): Promise<boolean> {
     return this.teams.addToTeam(this.staffer().staffer._id, 'Success');
-  }
-
-  protected dismiss(outcome?: 'hireStaffer'): void {
-    void this.modals.dismiss(outcome);
   }
 }

@@ -4,6 +4,7 @@ import { RunOnce } from '@app/core/async/run-once';
 import { capitalizeFirstCharacter } from '@app/core/text/texts';
 import { nowInSeconds } from '@app/core/time/present';
 import type { Zone } from '@app/core/time/time';
+import { LateBlock } from '@app/ui/page/late-block';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SharedToggleBarComponent } from '@app/ui/pickers/shared-toggle-bar-component';
 import { Load } from '@app/ui/page/load';
@@ -41,7 +42,7 @@ import { FileCalendarComponent } from './file-calendar-component';
       <div class="card">
         @if (showsCalendar()) {
           <app-load-state [of]="calendar" [shapes]="1" />
-          @defer (when calendar.value()) {
+          @defer (when calendarCode.isHere()) {
             <app-file-calendar [rows]="checked().rows" [zone]="zone()" />
           }
         } @else {
@@ -80,9 +81,13 @@ export class MultiShiftFilePreviewComponent {
 
   protected readonly views = { leftText: 'Table', rightText: 'Calendar' };
   protected readonly showsCalendar = signal(false);
-  /** "Try again" fetches it anew, while a `@defer` block that failed once stays away for good. */
+  protected readonly calendarCode = new LateBlock(() => import('./file-calendar-component'));
+  /** "Try again" fetches it anew. */
   protected readonly calendar = new Load(
-    async () => (this.showsCalendar() ? import('./file-calendar-component') : null),
+    async () => {
+      if (this.showsCalendar()) await this.calendarCode.fetch();
+      return this.showsCalendar();
+    },
     { per: this.showsCalendar },
   );
   protected readonly miswritten = computed(() => miswrittenColumns(this.headers()));

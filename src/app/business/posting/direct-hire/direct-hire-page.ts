@@ -16,6 +16,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { nowInSeconds } from '@app/core/time/present';
+import { LateBlock } from '@app/ui/page/late-block';
 import { JobService } from '@app/shifts/calls/job-service';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
 import { ActionRunner } from '@app/ui/page/action-runner';
@@ -74,6 +75,7 @@ export class DirectHirePage {
   protected readonly isRefused = signal(false);
   /** Null until a search has succeeded. */
   protected readonly rostlies = signal<readonly FoundWorker[] | null>(null);
+  protected readonly workerCards = new LateBlock(() => import('./found-worker-component'));
   protected readonly order = signal<WorkerOrder>('rate');
   protected readonly orders = [
     ['rate', 'RATE'],
@@ -109,8 +111,7 @@ export class DirectHirePage {
           card.eventType === 'single'
             ? this.jobs.searchStaffersForJob(entity._id, requests.stafferSearchQuery(card, rate))
             : this.jobs.recurringShiftsDirectHireRequest(requests.recurringStafferSearchQuery(card, rate, user));
-        // A `@defer` block that failed once stays away for good; the next search asks for the cards again.
-        const [workers] = await Promise.all([search, import('./found-worker-component')]);
+        const [workers] = await Promise.all([search, this.workerCards.fetch()]);
         return workers;
       },
       after: (workers) => {

@@ -1,4 +1,5 @@
 import { HOUR, formatIso, formatTime, type Zone } from '@app/core/time/time';
+import { decimal } from '@app/core/money/money';
 import type {
   DirectHireShiftRequest,
   DistinctTimingShift,
@@ -43,7 +44,12 @@ export function stafferSearchQuery(card: PostedCard, defaultRate: number): strin
     ['certificates', card.foodHandlerCertification ? 'Food Handler Certified' : ''],
     ['certificates', card.smartServerCertification ? 'Smart Serve Certified' : ''],
     ['showUnavailable', false],
-    ['totalJobRate', ((end - start) / HOUR) * defaultRate],
+    [
+      'totalJobRate',
+      decimal((end - start) / HOUR)
+        .times(defaultRate)
+        .toNumber(),
+    ],
     ['employerSpecifiedRate', card.rate.id],
   ]);
   return `${query}&uniforms=${formatUniforms(card).map(encodeURIComponent).join(',')}&isTipIncluded=${card.isTipIncluded}`;
@@ -65,7 +71,12 @@ export function recurringStafferSearchQuery(card: PostedCard, defaultRate: numbe
     ['skill', card.selectedSkill],
     ['startDate', first?.shiftStartTime ?? dates[0]],
     ['startTime', first?.shiftStartTime ?? start],
-    ['totalJobRate', ((end - start) / HOUR) * defaultRate],
+    [
+      'totalJobRate',
+      decimal((end - start) / HOUR)
+        .times(defaultRate)
+        .toNumber(),
+    ],
     ['uniforms', JSON.stringify(formatUniforms(card))],
   ]);
 }

@@ -5,12 +5,14 @@ import { getProfilePic } from '@app/records/users/profile-picture';
 import { HomeStafferBadgesComponent } from '@app/ui/badges/home-staffer-badges-component';
 import { PortraitComponent } from '@app/ui/badges/portrait-component';
 import { StarRatingComponent } from '@app/ui/badges/star-rating-component';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { ShiftsPropertiesSignalsComponent } from '../../team/shifts-properties-signals-component';
 import type { FoundWorker } from './found-workers';
 
 @Component({
   selector: 'app-found-worker',
   imports: [
+    DollarsPipe,
     HomeStafferBadgesComponent,
     IonButton,
     PortraitComponent,
@@ -46,7 +48,7 @@ import type { FoundWorker } from './found-workers';
       <div class="buttons">
         <ion-button fill="outline" (click)="viewProfile.emit()">View Profile</ion-button>
         <ion-button (click)="hire.emit()"
-          >{{ '$' + rate() }} Per Hour | {{ 'NOTIFICATIONS.Hire' | translate }}</ion-button
+          >{{ rate() | dollars }} Per Hour | {{ 'NOTIFICATIONS.Hire' | translate }}</ion-button
         >
       </div>
     </article>

@@ -21,6 +21,7 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { isSame } from '@app/core/server/merged';
 import { shiftClock, zoneOfAddress } from '@app/core/places/clocks';
 import { type Zone, formatTime } from '@app/core/time/time';
+import { dollars } from '@app/core/money/money';
 import { BusinessFrameComponent } from '../../business-frame-component';
 import { DataSharingService } from '../../data-sharing-service';
 import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-component';
@@ -113,7 +114,7 @@ export class EditShiftPage {
     await this.actions.run(`edit-shift:${id}`, {
       ask: async () => {
         if (!(edit.rate >= lowestRate(item)))
-          return this.refuse('Sorry', `Minimum allowed rate is $${lowestRate(item)}`);
+          return this.refuse('Sorry', `Minimum allowed rate is ${dollars(lowestRate(item))}`);
         const chosen = this.hasNewAddress() ? await this.addressToAdd() : this.selectedCompanyAddress();
         if (!chosen) return false;
         if (this.clockFault(chosen)) {

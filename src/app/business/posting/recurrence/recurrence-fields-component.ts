@@ -1,12 +1,13 @@
 import { Component, computed, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { type Seconds, formatTime, type Zone } from '@app/core/time/time';
+import { shownFault } from '@app/ui/forms/shown-fault';
 import type { TimeOption } from '@app/records/shifts/shift-options';
 import type { TimeControl } from '@app/shifts/rules/time-errors';
 import { FormCircularCheckboxComponent } from '@app/ui/forms/form-circular-checkbox-component';
 import { FormDatePickerComponent } from '@app/ui/forms/form-date-picker-component';
 import { TimeFieldComponent } from '../broadcast-card/times/time-field-component';
-import { OptionFieldComponent, shownError } from '../option-field-component';
+import { OptionFieldComponent } from '../option-field-component';
 import { type Recurrence, WEEKDAYS, startingOn, timesOn, withFrequency } from './recurrence';
 
 const optionsOf = (...values: string[]) => values.map((value) => ({ label: value, value }));
@@ -52,7 +53,7 @@ const optionsOf = (...values: string[]) => values.map((value) => ({ label: value
             [placeholder]="time.placeholder"
             [times]="times()"
             [value]="chosen(time.name)"
-            [error]="shownError(form[time.name])"
+            [error]="shownFault(form[time.name])"
             (chosen)="choose(time.name, $event)"
           />
         }
@@ -64,7 +65,7 @@ const optionsOf = (...values: string[]) => values.map((value) => ({ label: value
           [disableList]="form.repeatInterval().disabled()"
           (onChange)="chooseDays($event)"
         />
-        @if (shownError(form.days); as error) {
+        @if (shownFault(form.days); as error) {
           <p class="field-error">{{ error }}</p>
         }
       </div>
@@ -88,7 +89,7 @@ export class RecurrenceFieldsComponent {
   /** A time on the first day that may be chosen. */
   readonly earliest = input.required<Seconds>();
 
-  protected readonly shownError = shownError;
+  protected readonly shownFault = shownFault;
   protected readonly intervals = optionsOf('1', '2', '3', '4');
   protected readonly frequencies = optionsOf('Weekly', 'Daily');
   protected readonly timeFields = [

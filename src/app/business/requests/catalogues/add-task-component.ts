@@ -7,7 +7,7 @@ import { FormErrorsComponent } from '@app/ui/forms/form-errors-component';
 import { draft } from '@app/ui/page/draft';
 import { FormCheck } from '@app/ui/page/form-check';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
-import { ownModal } from '../own-modal';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { CatalogueService, entryNow } from './catalogue-service';
 
 @Component({
@@ -58,6 +58,6 @@ export class AddTaskComponent {
 
   protected async addTask(): Promise<void> {
     if (!this.check.passes(this.fields)) return;
-    if (await this.catalogue.saveTask(() => ({ ...this.stored(), ...this.typed() }))) this.closeModal();
+    if (await this.catalogue.saveTask(() => ({ ...this.stored(), ...this.typed() }))) void this.closeModal();
   }
 }

@@ -8,7 +8,7 @@ import { addressRule } from '@app/ui/places/address-rule';
 import { FormGooglePlacesInputComponent } from '@app/ui/places/form-google-places-input-component';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { draft } from '@app/ui/page/draft';
-import { ownModal } from '../own-modal';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { CatalogueService, entryNow } from './catalogue-service';
 
 /** Closes with the patient once the server has it, or with nothing. */
@@ -58,6 +58,6 @@ export class NewPatientFormComponent {
     const saved = await (_id
       ? this.catalogue.updatePatient(() => ({ _id, ...toSave() }))
       : this.catalogue.addNewPatient(toSave()));
-    if (saved) this.closeModal(saved);
+    if (saved) void this.closeModal(saved);
   }
 }

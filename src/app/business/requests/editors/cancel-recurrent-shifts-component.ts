@@ -2,13 +2,14 @@ import { Component, computed, input, signal } from '@angular/core';
 import { FormField, form, pattern, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { shiftClock } from '@app/core/places/clocks';
+import { isRefused } from '@app/ui/forms/shown-fault';
 import type { SpecificShiftsDeletion } from '@app/records/requests/shift-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import { RecurrentShiftListComponent } from '@app/shifts/views/recurrent-shift-list-component';
 import { FormTextareaComponent } from '@app/ui/forms/form-textarea-component';
 import { FormCheck } from '@app/ui/page/form-check';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
-import { ownModal } from '../own-modal';
+import { ownModal } from '@app/ui/popups/own-modal';
 import type { SaveResult } from './editor-messages';
 
 /** Hands over the shifts to cancel (there may be none) and the reason. */
@@ -57,7 +58,7 @@ import type { SaveResult } from './editor-messages';
       </app-recurrent-shift-list>
       <div>
         <app-form-textarea placeholder="Please provide a cancellation reason" [rows]="3" [formField]="reason" />
-        @if (reason().touched() && reason().invalid()) {
+        @if (isRefused(reason)) {
           <p class="field-error">Please provide a cancellation reason</p>
         }
       </div>
@@ -82,6 +83,7 @@ export class CancelRecurrentShiftsComponent {
 
   private readonly check = new FormCheck();
 
+  protected readonly isRefused = isRefused;
   protected readonly close = ownModal();
   protected readonly selectedShifts = signal<ReadonlySet<string>>(new Set());
   protected readonly reason = form(signal(''), (reason) => {

@@ -6,7 +6,7 @@ import type { ShiftRequestItem, Shift, RecurrentShiftTemplate } from '@app/recor
 import { FormCheck } from '@app/ui/page/form-check';
 import { SharedToggleBarComponent } from '@app/ui/pickers/shared-toggle-bar-component';
 import { PopupService } from '@app/ui/popups/popup-service';
-import { ownModal } from '../own-modal';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { EditRecurrentFullRecurrenceComponent } from './edit-recurrent-full-recurrence-component';
 import { EditRecurrentSpecificShiftsComponent } from './edit-recurrent-specific-shifts-component';
 import { INCOMPLETE, type SaveResult } from './editor-messages';

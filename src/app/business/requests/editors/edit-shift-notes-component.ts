@@ -2,7 +2,7 @@ import { Component, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { Shift } from '@app/records/shifts/shift';
 import { NotesBoxComponent } from '../../posting/broadcast-card/notes-box-component';
-import { ownModal } from '../own-modal';
+import { ownModal } from '@app/ui/popups/own-modal';
 import type { SaveResult } from './editor-messages';
 
 @Component({

@@ -4,7 +4,7 @@ import type { ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
 import { CatalogueService } from '../catalogues/catalogue-service';
 import { ShiftTasksComponent } from '../home-care/shift-tasks-component';
-import { ownModal } from '../own-modal';
+import { ownModal } from '@app/ui/popups/own-modal';
 import type { SaveResult } from './editor-messages';
 
 /** The tasks of the shift as a whole. */

@@ -8,7 +8,7 @@ import { JobService } from '@app/shifts/calls/job-service';
 import type { SavedUnitNumbers } from '@app/shifts/rules/posting-rules';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
-import { ownModal } from '../own-modal';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { NOT_UPDATED, updated, type SaveResult } from './editor-messages';
 
 /** A unit for each shift of a request. It stays open until the server has them. */
@@ -88,7 +88,7 @@ export class EditUnitNumberComponent {
       const unitNumber = this.picked.get(jobId);
       return unitNumber ? [{ isChanged: true, unitNumber, jobId }] : [];
     });
-    if (!payload.length) return this.closeModal();
+    if (!payload.length) return void this.closeModal();
     await this.actions.run('save-units', {
       send: () => this.jobs.editShiftUnitNumber(payload),
       after: () => this.save()({ payload }, this.closeModal),

@@ -1,7 +1,7 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type { ShiftPatient } from '@app/records/shifts/home-care';
+import { ownModal } from '@app/ui/popups/own-modal';
 
 /** The notes that a worker left for the patients of a visit. */
 @Component({
@@ -39,13 +39,9 @@ import type { ShiftPatient } from '@app/records/shifts/home-care';
 export class ShiftCarenotesComponent {
   readonly data = input<readonly ShiftPatient[]>([]);
 
-  private readonly modals = inject(ModalController);
+  protected readonly onClose = ownModal();
 
   protected getPatientTitle({ id, address }: Partial<ShiftPatient>): string {
     return [id, address?.street].filter(Boolean).join(' - ');
-  }
-
-  protected onClose(): void {
-    void this.modals.dismiss();
   }
 }

@@ -111,7 +111,7 @@ describe("a request's card", () => {
       'an open request',
       {},
       'open',
-      ['Shift Request Mar 05', '05:00pm - 11:30pm', '$25.5/hour', '1 out of 2 Hired', '3 Interested', 'CHANGE RATE'],
+      ['Shift Request Mar 05', '05:00pm - 11:30pm', '$25.50/hour', '1 out of 2 Hired', '3 Interested', 'CHANGE RATE'],
       ['Transit', 'EDIT NOTES', 'undefined'],
     ],
     ['a filled one', { isFilled: true }, 'filled', ['EDIT NOTES', 'Hired:'], ['out of', 'Pending', 'who applied']],

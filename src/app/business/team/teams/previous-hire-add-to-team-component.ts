@@ -1,7 +1,7 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type { Team } from '@app/records/users/team';
+import { ownModal } from '@app/ui/popups/own-modal';
 
 /** Closes with the chosen team, or with nothing. */
 @Component({
@@ -31,15 +31,11 @@ import type { Team } from '@app/records/users/team';
 export class PreviousHireAddToTeamComponent {
   readonly teams = input.required<readonly Team[]>();
 
-  private readonly modals = inject(ModalController);
+  protected readonly close = ownModal<Team>();
 
   protected submit(choice: HTMLSelectElement): void {
     const team = this.teams().find(({ _id }) => _id === choice.value);
-    if (team) this.close(team);
+    if (team) void this.close(team);
     else choice.focus();
-  }
-
-  protected close(team?: Team): void {
-    void this.modals.dismiss(team);
   }
 }

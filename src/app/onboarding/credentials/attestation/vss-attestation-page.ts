@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { logError } from '@app/core/errors/log-error';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime } from '@app/core/time/time';
+import { isRefused } from '@app/ui/forms/shown-fault';
 import { OwnClock } from '@app/session/own-clock';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -88,6 +89,7 @@ export class VssAttestationPage {
   /** Before the first attestation there is nothing to wait for. */
   protected readonly isWaiting = computed(() => this.hasAttested() && this.saved.isWaiting());
   protected readonly wasRefused = signal(false);
+  protected readonly isRefused = isRefused;
   protected readonly model = draft(() => attestationForm(this.saved.value()));
   private fields?: ReturnType<VssAttestationPage['makeFields']>;
 

@@ -1,7 +1,8 @@
-import { Component, ElementRef, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime, parseIso, parseTime, UTC } from '@app/core/time/time';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { OwnClock } from '@app/session/own-clock';
 import { DayCalendarComponent } from '@app/ui/pickers/day-calendar-component';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
@@ -54,7 +55,7 @@ export class DateSelectorComponent {
   readonly referenceType = input.required<string>();
   readonly type = input.required<'startDate' | 'endDate'>();
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly close = ownModal<SelectedDate>();
 
   protected readonly today = formatTime(nowInSeconds(), ISO_DAY, inject(OwnClock).zone());
   protected readonly selectedDate = linkedSignal<string | undefined>(
@@ -68,10 +69,6 @@ export class DateSelectorComponent {
   }
 
   protected selectDate(): void {
-    this.close(written(this.selectedDate() ?? this.today, REFERENCE_DATE));
-  }
-
-  protected close(result?: SelectedDate): void {
-    void this.host.closest('ion-modal')?.dismiss(result);
+    void this.close(written(this.selectedDate() ?? this.today, REFERENCE_DATE));
   }
 }

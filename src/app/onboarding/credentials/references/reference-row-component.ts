@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { RunOnce } from '@app/core/async/run-once';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
+import { isRefused } from '@app/ui/forms/shown-fault';
 import { type SelectOption, SelectFieldComponent } from '@app/ui/forms/select-field-component';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { PhoneFieldComponent } from '@app/ui/pickers/phone-field-component';
@@ -115,8 +116,7 @@ export class ReferenceRowComponent {
   });
 
   protected isAtFault(field: 'startDate' | 'endDate'): boolean {
-    const state = this.row()[field]();
-    return state.touched() && state.invalid();
+    return isRefused(this.row()[field]);
   }
 
   protected async showDatePicker(type: 'startDate' | 'endDate', label: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, ElementRef, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
@@ -6,6 +6,7 @@ import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { STEP_FAILED } from '../../step-basics';
 
 /** Says what follows a submission. The worker's record was fetched anew just before it opens. */
@@ -50,7 +51,7 @@ import { STEP_FAILED } from '../../step-basics';
 export class SubmitForApprovalSuccessComponent {
   readonly data = input<ModalOptions>({});
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly dismiss = ownModal();
   private readonly actions = inject(ActionRunner);
   private readonly server = inject(OnBoardingStafferService);
   private readonly nav = inject(NavController);
@@ -72,6 +73,6 @@ export class SubmitForApprovalSuccessComponent {
 
   /** False when it was closing already. */
   protected async dismissPopup(): Promise<boolean> {
-    return (await this.host.closest('ion-modal')?.dismiss()) ?? false;
+    return await this.dismiss();
   }
 }

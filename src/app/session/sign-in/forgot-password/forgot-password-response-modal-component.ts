@@ -1,6 +1,6 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ownModal } from '@app/ui/popups/own-modal';
 
 @Component({
   selector: 'app-forgot-password-response-modal',
@@ -13,12 +13,12 @@ import { ModalController } from '@ionic/angular/modal-controller';
   host: { class: 'dialog centred' },
 })
 export class ForgotPasswordResponseModalComponent {
-  private readonly modals = inject(ModalController);
+  private readonly dismiss = ownModal();
 
   readonly heading = input('');
   readonly msg = input('');
 
   protected close(): void {
-    void this.modals.dismiss(false);
+    void this.dismiss(false);
   }
 }

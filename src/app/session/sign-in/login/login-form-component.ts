@@ -1,10 +1,11 @@
 import { Component, inject, output, signal } from '@angular/core';
-import { type FieldTree, FormField, FormRoot, email, form, required } from '@angular/forms/signals';
+import { FormField, FormRoot, email, form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ConfigService } from '@app/core/config-service';
+import { shownFault } from '@app/ui/forms/shown-fault';
 import { ionicFieldClasses } from '@app/ui/forms/ionic-field-classes';
 import { FormCheck } from '@app/ui/page/form-check';
 import { SlideshowFrameComponent } from '../slideshow-frame-component';
@@ -30,7 +31,7 @@ const TAPS_TO_DEMO_MODE = 5;
           fill="outline"
           labelPlacement="floating"
           label="*E-Mail"
-          [errorText]="errorOf(loginForm.email) | translate"
+          [errorText]="shownFault(loginForm.email) | translate"
         />
         <ion-input
           [formField]="loginForm.password"
@@ -41,7 +42,7 @@ const TAPS_TO_DEMO_MODE = 5;
           fill="outline"
           labelPlacement="floating"
           label="*Password"
-          [errorText]="errorOf(loginForm.password) | translate"
+          [errorText]="shownFault(loginForm.password) | translate"
         >
           <button
             slot="end"
@@ -116,15 +117,12 @@ export class LoginFormComponent {
     email(path.email, { message: 'LOGIN.invalid_email_error' });
     required(path.password, { message: 'LOGIN.password_required_error' });
   });
+  protected readonly shownFault = shownFault;
   protected readonly showPassword = signal(false);
   private clickCounter = 0;
 
   protected submit(): void {
     if (this.check.passes(this.loginForm)) this.formSubmitted.emit(this.credentials());
-  }
-
-  protected errorOf(field: FieldTree<string>): string {
-    return (field().touched() && field().errors()[0]?.message) || '';
   }
 
   protected navigateTo(page: string): void {

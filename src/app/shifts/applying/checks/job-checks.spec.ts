@@ -154,7 +154,7 @@ describe('applying for a shift', () => {
     const ward = { ...shift, skill: 'registered nurse', entity };
     await expect(TestBed.inject(TalentApplyService).onJobApply(ward, worker, usual)).resolves.toBe(false);
     expect(shown).toEqual(['Elm badge required']);
-    expect(save).toHaveBeenCalledWith(expect.stringMatching(/^JVBER/u), 'physicalBadge');
+    expect(save).toHaveBeenCalledWith(expect.stringMatching(/^JVBER/u), 'physicalBadge', undefined);
     expect(requests()).toEqual([]);
   });
 

@@ -1,10 +1,9 @@
 import { Service, inject } from '@angular/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
-import { DownloadService } from '@app/ui/documents/download-service';
 import { BadgeService } from '../../calls/badge-service';
 import type { Shift } from '@app/records/shifts/shift';
-import { ActionRunner } from '@app/ui/page/action-runner';
+import { ServerPdfService } from '@app/ui/documents/server-pdf-service';
 import { CheckFailure } from './check-failure';
 import { checkQuestions } from './check-prompt-texts';
 import { CheckPrompts } from './check-prompts';
@@ -15,15 +14,18 @@ import { lacksBadge } from './check-rules';
 export class PhysicalBadgeCheck {
   private readonly badges = inject(BadgeService);
   private readonly users = inject(UserService);
-  private readonly downloads = inject(DownloadService);
-  private readonly actions = inject(ActionRunner);
+  private readonly pdfs = inject(ServerPdfService);
   private readonly prompts = inject(CheckPrompts);
 
   async requestForBadgeIfRequired(worker: UserRecord, shift: Shift): Promise<void> {
     if (!(await this.performChecksForIdBadge(worker, shift))) return;
     const badge = shift.entity.clientSpecificBadge;
     const heading = badge?.isEnabled && badge.badgeName ? `${badge.badgeName} required` : checkQuestions.badge.heading;
-    if (await this.prompts.ask({ ...checkQuestions.badge, heading })) await this.downloadPhysicalBadge(worker, shift);
+    if (await this.prompts.ask({ ...checkQuestions.badge, heading })) {
+      await this.pdfs.save('physicalBadge', () =>
+        this.users.getPhysicalBadge(worker._id, shift.skill, shift.entity._id),
+      );
+    }
     throw new CheckFailure('Badge required!');
   }
 
@@ -32,22 +34,5 @@ export class PhysicalBadgeCheck {
     if (!lacksBadge(shift, worker)) return false;
     const { badges } = await this.prompts.waitFor(() => this.badges.getBadges(worker._id));
     return !badges?.length;
-  }
-
-  private downloadPhysicalBadge({ _id }: UserRecord, { skill, entity }: Shift): Promise<boolean> {
-    const failed = {
-      heading: 'Error',
-      message: 'Sorry, Unable to download, try again',
-      imgURL: 'assets/images/sorry1.png',
-    };
-    return this.actions.run(`download-badge:${entity._id}`, {
-      send: async () => {
-        const { attachment } = await this.users.getPhysicalBadge(_id, skill, entity._id);
-        this.downloads.downloadPdf(attachment, 'physicalBadge');
-      },
-      failed,
-      // Without an answer there is no file.
-      unknown: failed,
-    });
   }
 }

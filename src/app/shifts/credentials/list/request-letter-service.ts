@@ -1,41 +1,30 @@
 import { Service, inject } from '@angular/core';
 import { settings } from '@app/core/environment';
 import { zoneOfAddress } from '@app/core/places/clocks';
+import { ServerPdfService } from '@app/ui/documents/server-pdf-service';
 import type { UserRecord } from '@app/records/users/user-record';
-import { DownloadService } from '@app/ui/documents/download-service';
 import { HelpService } from '@app/ui/documents/help-service';
-import { ActionRunner } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
 import { AttestationAndDeclarationService } from '../attestation-and-declaration-service';
 import { getRequestLetterModalMessageByCity } from '../request-letter';
 
-const NO_LETTER = {
-  heading: 'Error',
-  message: 'Sorry, Unable to download, try again',
-  imgURL: 'assets/images/sorry1.png',
-};
-
 /** Helps a worker to apply for a record check: at the police's page in Toronto, with a letter elsewhere. */
 @Service()
 export class RequestLetterService {
-  private readonly actions = inject(ActionRunner);
   private readonly questions = inject(Questions);
   private readonly paperwork = inject(AttestationAndDeclarationService);
-  private readonly downloads = inject(DownloadService);
+  private readonly pdfs = inject(ServerPdfService);
   private readonly help = inject(HelpService);
 
   async showVSCRequestPopup({ _id, address, skills = [] }: UserRecord): Promise<void> {
     // Toronto's postal codes begin with M, whatever borough the address names.
     const city = address?.code?.startsWith('M') ? 'Toronto' : (address?.city ?? '');
     const names = skills.map(({ name }) => name);
-    await this.actions.run('request-letter', {
-      ask: () => this.wantsLetter(city),
-      send: () =>
-        this.paperwork.generateRequestLetter(_id, zoneOfAddress({ ...address, city }), names, 'vsc-request', city),
-      done: ({ attachment }) => this.downloads.downloadPdf(attachment, 'VSCRequestLetter'),
-      failed: NO_LETTER,
-      unknown: NO_LETTER,
-    });
+    await this.pdfs.save(
+      'VSCRequestLetter',
+      () => this.paperwork.generateRequestLetter(_id, zoneOfAddress({ ...address, city }), names, 'vsc-request', city),
+      { ask: () => this.wantsLetter(city) },
+    );
   }
 
   private async wantsLetter(city: string): Promise<boolean> {

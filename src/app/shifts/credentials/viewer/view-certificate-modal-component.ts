@@ -1,11 +1,11 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { HelpService } from '@app/ui/documents/help-service';
 import { PdfViewerComponent } from '@app/ui/documents/pdf-viewer-component';
 import { UserService } from '@app/session/user-service';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { approvedCertificates } from './approved-certificates';
 
 /** The approved credentials of a worker, one at a time. */
@@ -132,7 +132,7 @@ export class ViewCertificateModalComponent {
   readonly isCOVID = input(false);
 
   private readonly users = inject(UserService);
-  private readonly modals = inject(ModalController);
+  protected readonly terminateCertificatePopup = ownModal();
   private readonly help = inject(HelpService);
 
   protected readonly approved = new Load(() =>
@@ -149,10 +149,6 @@ export class ViewCertificateModalComponent {
 
   protected showNextCertificate(): void {
     this.currentIndex.update((index) => index + 1);
-  }
-
-  protected terminateCertificatePopup(): void {
-    void this.modals.dismiss();
   }
 
   protected openLink(url: string): void {

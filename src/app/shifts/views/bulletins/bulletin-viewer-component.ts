@@ -1,7 +1,6 @@
 import { Component, DestroyRef, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserService } from '@app/session/user-service';
 import { EmbedDOCFilePipe } from '@app/ui/pipes/embed-doc-file-pipe';
@@ -10,7 +9,7 @@ import { VideoPlayerComponent } from '@app/ui/documents/video-player-component';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
-import { BULLETIN_VIEWER_MODAL } from './bulletin-viewer-modal';
+import { ownModal } from '@app/ui/popups/own-modal';
 
 /** One bulletin of a business: a document or a video that some workers have to acknowledge. */
 @Component({
@@ -105,7 +104,7 @@ export class BulletinViewerComponent {
   private readonly users = inject(UserService);
   private readonly signedIn = inject(SignedInUser);
   private readonly actions = inject(ActionRunner);
-  private readonly modals = inject(ModalController);
+  private readonly dismiss = ownModal();
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly acknowedgment = signal(false);
@@ -134,6 +133,6 @@ export class BulletinViewerComponent {
   }
 
   protected async close(): Promise<void> {
-    if (!this.destroyRef.destroyed) await this.modals.dismiss(undefined, undefined, BULLETIN_VIEWER_MODAL);
+    if (!this.destroyRef.destroyed) await this.dismiss();
   }
 }

@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Bulletin } from '@app/records/users/user-record';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { BulletinViewerService } from './bulletin-viewer-service';
 
 /** The documents and videos that a business has for those who work its shifts, to read only. */
@@ -41,14 +41,10 @@ export class BulletinsComponent {
   readonly bulletins = input<readonly Bulletin[]>([]);
   readonly entityId = input('');
 
-  private readonly modals = inject(ModalController);
+  protected readonly dimissModal = ownModal();
   private readonly viewer = inject(BulletinViewerService);
 
   protected openBulletin(bulletin: Bulletin): void {
     void this.viewer.show(bulletin, { entityId: this.entityId() });
-  }
-
-  protected dimissModal(): void {
-    void this.modals.dismiss();
   }
 }

@@ -1,7 +1,7 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { MINUTE, type Seconds, formatSpan, formatTime, isSameDay, type Zone } from '@app/core/time/time';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { RangeSliderComponent } from '@app/ui/pickers/range-slider-component';
 import type { ChosenTimeRange, TimeSliderOptions } from './choose-time-rules';
 
@@ -82,7 +82,7 @@ export class ChooseTimeModalComponent {
   /** Of the shift: the worker may live in another one. */
   readonly zone = input.required<Zone>();
 
-  private readonly modals = inject(ModalController);
+  protected readonly close = ownModal<ChosenTimeRange>();
 
   protected readonly step = 15 * MINUTE;
   protected readonly times = linkedSignal<readonly Seconds[]>(() => {
@@ -109,10 +109,6 @@ export class ChooseTimeModalComponent {
 
   protected submit(): void {
     const [startTime, endTime] = this.times();
-    this.close({ startTime, endTime });
-  }
-
-  protected close(chosen?: ChosenTimeRange): void {
-    void this.modals.dismiss(chosen);
+    void this.close({ startTime, endTime });
   }
 }

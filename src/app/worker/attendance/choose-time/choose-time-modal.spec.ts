@@ -1,20 +1,14 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { HOUR, MINUTE, timeAt } from '@app/core/time/time';
 import { ChooseTimeModalComponent } from './choose-time-modal-component';
 import type { ChosenTimeRange } from './choose-time-rules';
+import { inModal } from '@testing/in-modal';
 import { VANCOUVER } from '@testing/zones';
 
 const ZONE = VANCOUVER;
 const at = (hours: number, seconds = 0) =>
   timeAt({ year: 2027, month: 6, day: 8 }, ZONE) + Math.round(hours * HOUR) + seconds;
-
-const dismiss = vi.fn<(chosen?: ChosenTimeRange) => void>();
-
-beforeEach(() => {
-  TestBed.configureTestingModule({ providers: [{ provide: ModalController, useValue: { dismiss } }] });
-});
 
 async function openSheet(floor: number, ceil: number) {
   const fixture = TestBed.createComponent(ChooseTimeModalComponent);
@@ -23,6 +17,7 @@ async function openSheet(floor: number, ceil: number) {
   fixture.componentRef.setInput('zone', ZONE);
   await fixture.whenStable();
   const sheet = fixture.nativeElement as HTMLElement;
+  const dismiss = inModal<ChosenTimeRange>(sheet);
   return {
     read: () => sheet.innerText.replaceAll(/\s+/g, ' '),
     press: async (end: 'Start' | 'End', label: string) => {

@@ -2,6 +2,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { thisMinute } from '@app/core/time/this-minute';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
@@ -10,11 +11,11 @@ import { getTrackedTime } from './hours-rules';
 
 @Component({
   selector: 'app-log-hours-card',
-  imports: [HoursCardComponent, IonButton, TranslatePipe],
+  imports: [DollarsPipe, HoursCardComponent, IonButton, TranslatePipe],
   template: `
     <app-hours-card
       [shift]="jobItem()"
-      [rate]="'$' + (jobItem().stafferRate || jobItem().rate) + '/' + ('CLOCK_IN_OUT.hour' | translate)"
+      [rate]="(jobItem().stafferRate || jobItem().rate | dollars) + '/' + ('CLOCK_IN_OUT.hour' | translate)"
       [trackedLabel]="('WORK_HISTORY.time-tracked' | translate) + ' :'"
       [timeTracked]="timeTracked()"
     >

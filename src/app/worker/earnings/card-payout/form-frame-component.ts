@@ -1,6 +1,7 @@
 import { Component, computed, type ElementRef, inject, input, viewChild } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { isSameOrigin, type OutsideForm } from '@app/core/device/form-window';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 
 /** The browser's place for an outside form. Closes with the form's outcome, or without one. */
@@ -35,13 +36,11 @@ export class FormFrameComponent {
   /** Made by the app from its own server's address. */
   protected readonly source = computed(() => this.sanitizer.bypassSecurityTrustResourceUrl(this.form().address));
 
+  protected readonly close = ownModal();
+
   protected hear({ source, origin, data }: MessageEvent<unknown>): void {
     if (source !== this.frame().nativeElement.contentWindow || !isSameOrigin(origin, this.form().address)) return;
     const outcome = this.form().read(data);
-    if (outcome !== undefined) this.close(outcome);
-  }
-
-  protected close(outcome?: unknown): void {
-    void this.frame().nativeElement.closest('ion-modal')?.dismiss(outcome);
+    if (outcome !== undefined) void this.close(outcome);
   }
 }

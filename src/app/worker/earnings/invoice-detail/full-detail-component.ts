@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { evaluateProfilePictureUrl } from '@app/records/shifts/shift-lists';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { payDayOf } from '../invoice-rules';
 import { InvoiceSettlementComponent } from '../invoice-settlement-component';
 import { InvoicesService, type Reload } from '../invoices-service';
@@ -113,7 +113,7 @@ export class FullDetailComponent {
 
   private readonly calls = inject(CompanyDashboardService);
   private readonly invoices = inject(InvoicesService);
-  private readonly modals = inject(ModalController);
+  protected readonly close = ownModal<FullDetailResult>();
 
   protected readonly invoice = linkedSignal(() => this.data().currentInvoice);
   protected readonly payDay = computed(() => {
@@ -125,10 +125,6 @@ export class FullDetailComponent {
     const logo = job.entity ? evaluateProfilePictureUrl(job, currentInvoice) : undefined;
     return typeof logo === 'string' ? logo : getProfilePic(logo, 'w_300');
   });
-
-  protected close(result?: FullDetailResult): void {
-    void this.modals.dismiss(result);
-  }
 
   protected payStafferInvoice(invoice: StafferInvoice): void {
     const fetchAgain = async () => this.invoice.set(await this.calls.getInvoice<StafferInvoice>(invoice._id));

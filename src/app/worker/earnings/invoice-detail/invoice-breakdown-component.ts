@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { thisMinute } from '@app/core/time/this-minute';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { getJobDescription } from '@app/shifts/rules/shift-texts';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
@@ -8,14 +9,14 @@ import { deductionsOf, formatInvoice, workerOf } from '../invoice-rules';
 /** From the hours worked to the total, with every deduction. */
 @Component({
   selector: 'app-invoice-breakdown',
-  imports: [AmountRowComponent],
+  imports: [DollarsPipe, AmountRowComponent],
   template: `
     @let bill = shown();
     @let currency = bill.currency + 'D';
     <p class="caption">Description</p>
     <p class="description">{{ description() }}</p>
     <app-amount-row label="Hourly rate:">
-      {{ '$' + bill.rate }}
+      {{ bill.rate | dollars }}
       @if (bill.overtimeHours) {
         <small>overtime paid at {{ bill.overtimeRate }}S</small>
       }

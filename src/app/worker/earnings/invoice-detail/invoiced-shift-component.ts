@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { formatMoney } from '@app/core/money/money';
+import { dollars } from '@app/core/money/money';
 import { calculateDistanceFromShift, fetchAddressesFromPatientList } from '@app/core/places/distances';
 import { shiftClock } from '@app/core/places/clocks';
 import type { Shift } from '@app/records/shifts/shift';
@@ -61,7 +61,7 @@ export class InvoicedShiftComponent {
       ['fa-calendar', `On ${shiftClock(job).start('dddd MMMM DD')}`],
       ['fa-clock', `From ${shiftHours(job)}`],
       ['fa-door-open', `Unit Number: ${job.unitNumber ?? ''}`],
-      ['fa-money-bill', `$${formatMoney(job.stafferRate || job.rate)}/hour`],
+      ['fa-money-bill', `${dollars(job.stafferRate || job.rate)}/hour`],
       ['fa-bus', Number(job.travelTime) > 0 && `Transit allowance: ${job.travelTime} hr`],
       ['fa-mug-hot', job.break && `Unpaid break: ${job.break.unpaid || 'No'}`],
       ['fa-coins', job.isTipIncluded && 'Includes Tip'],

@@ -2,13 +2,14 @@ import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { shiftClock } from '@app/core/places/clocks';
 import { thisMinute } from '@app/core/time/this-minute';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { formatInvoice } from '../invoice-rules';
 import { InvoiceSettlementComponent } from '../invoice-settlement-component';
 
 @Component({
   selector: 'app-invoice-card',
-  imports: [InvoiceSettlementComponent, TranslatePipe],
+  imports: [DollarsPipe, InvoiceSettlementComponent, TranslatePipe],
   template: `
     @let bill = shown();
     <div class="shift">
@@ -21,7 +22,7 @@ import { InvoiceSettlementComponent } from '../invoice-settlement-component';
       }
     </div>
     <p class="amount">
-      {{ '$' + bill.total }} <small>{{ bill.currency }}D</small>
+      {{ bill.total | dollars }} <small>{{ bill.currency }}D</small>
     </p>
     @if (bill.trackedHours) {
       <div class="hours secondary">

@@ -2,18 +2,20 @@ import { Component, computed, inject, input } from '@angular/core';
 import { decimal } from '@app/core/money/money';
 import { parseTime } from '@app/core/time/time';
 import { thisMinute } from '@app/core/time/this-minute';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { OwnClock } from '@app/session/own-clock';
 import type { TransactionCardFigures } from '@app/records/requests/talent-requests';
 
 /** What the worker is owed, and the day of the next payment. */
 @Component({
   selector: 'app-transaction-card',
+  imports: [DollarsPipe],
   template: `
     <div class="balance">
       <img src="assets/images/rostly-logo-icon.png" alt="" />
       <dl>
         <dt>Balance</dt>
-        <dd class="main">{{ '$' + balance() }}</dd>
+        <dd class="main">{{ balance() | dollars }}</dd>
       </dl>
       @if (cardDetails()?.paymentDate; as date) {
         <dl>

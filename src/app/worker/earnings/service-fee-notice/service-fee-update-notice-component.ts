@@ -1,8 +1,8 @@
 import { Component, DestroyRef, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type { UserRecord } from '@app/records/users/user-record';
 import { nowInSeconds } from '@app/core/time/present';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
@@ -32,7 +32,7 @@ export class ServiceFeeUpdateNoticeComponent {
 
   private readonly signedIn = inject(SignedInUser);
   private readonly actions = inject(ActionRunner);
-  private readonly modals = inject(ModalController);
+  private readonly dismiss = ownModal();
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly notices = {
@@ -62,6 +62,6 @@ export class ServiceFeeUpdateNoticeComponent {
   }
 
   protected async closeModal(): Promise<void> {
-    if (!this.destroyRef.destroyed) await this.modals.dismiss(undefined, undefined, SERVICE_FEE_NOTICE_MODAL);
+    if (!this.destroyRef.destroyed) await this.dismiss();
   }
 }

@@ -1,7 +1,7 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
+import { ownModal } from '@app/ui/popups/own-modal';
 
 const WalletExportOption = { LAST_THIRTY_DAYS: '30', LAST_SIXTY_DAYS: '60', LAST_NINETY_DAYS: '90' } as const;
 
@@ -11,7 +11,7 @@ const WalletExportOption = { LAST_THIRTY_DAYS: '30', LAST_SIXTY_DAYS: '60', LAST
   imports: [IonButton, ModalCloseComponent],
   template: `
     <div class="dialog">
-      <app-modal-close (closed)="modals.dismiss()" />
+      <app-modal-close (closed)="dismiss()" />
       <header>
         <i class="fa fa-file-export" aria-hidden="true"></i>
         <h2>Export Transactions</h2>
@@ -29,7 +29,7 @@ const WalletExportOption = { LAST_THIRTY_DAYS: '30', LAST_SIXTY_DAYS: '60', LAST
           </label>
         }
       </div>
-      <ion-button (click)="modals.dismiss(selectedExportOption())">Export</ion-button>
+      <ion-button (click)="dismiss(selectedExportOption())">Export</ion-button>
     </div>
   `,
   styleUrl: './wallet-modal.scss',
@@ -41,7 +41,7 @@ const WalletExportOption = { LAST_THIRTY_DAYS: '30', LAST_SIXTY_DAYS: '60', LAST
   `,
 })
 export class ExportTransactionComponent {
-  protected readonly modals = inject(ModalController);
+  protected readonly dismiss = ownModal();
   protected readonly periods = Object.values(WalletExportOption);
   protected readonly selectedExportOption = signal<string>(WalletExportOption.LAST_THIRTY_DAYS);
 }

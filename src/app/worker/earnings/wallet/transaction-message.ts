@@ -1,5 +1,6 @@
 import { markup } from '@app/core/text/markup';
 import { formatTime, type Zone } from '@app/core/time/time';
+import { dollars } from '@app/core/money/money';
 import type { WalletTransaction } from '@app/records/money/staffer-invoice';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 
@@ -17,12 +18,12 @@ export function transactionMessage(
 ): ModalOptions {
   const date = formatTime(created_date, 'MMM DD', zone);
   if (type === 'deposit') {
-    const deposited = `Amount $${amount} has been deposited successfully on ${date} as a bonus payment`;
+    const deposited = `Amount ${dollars(amount)} has been deposited successfully on ${date} as a bonus payment`;
     return shown('Success', markup`${deposited}<br><br><b>Description:</b> ${description ?? ''}`, 'thumbs-up');
   }
   if (status === 'failed') return shown('Failed', 'withdrawal request failed', 'sorry');
   if (status === 'pending') {
     return shown('Pending', 'withdrawal request is pending. It will be processed soon', 'hours-worked-clock');
   }
-  return shown('Success', `Amount $${amount} withdrawn successfully on ${date}`, 'thumbs-up');
+  return shown('Success', `Amount ${dollars(amount)} withdrawn successfully on ${date}`, 'thumbs-up');
 }

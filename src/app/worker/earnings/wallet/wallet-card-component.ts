@@ -1,13 +1,13 @@
 import { Component, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { decimal } from '@app/core/money/money';
 import { OwnClock } from '@app/session/own-clock';
 import type { WalletStatistics } from '@app/records/money/staffer-invoice';
 import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 
 @Component({
   selector: 'app-wallet-card',
-  imports: [IonButton, MomentPipeUnixPipe],
+  imports: [DollarsPipe, IonButton, MomentPipeUnixPipe],
   template: `
     @let figures = transactionCardDetails();
     <div class="balance">
@@ -15,7 +15,7 @@ import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
       <div class="line">
         <dl>
           <dt>Available Balance</dt>
-          <dd class="main">{{ dollars(figures.availableBalance) }}</dd>
+          <dd class="main">{{ figures.availableBalance | dollars }}</dd>
         </dl>
         <ion-button (click)="withdraw.emit()">
           <i class="fa fa-money-bill" slot="start" aria-hidden="true"></i>
@@ -27,7 +27,7 @@ import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
           <dl>
             <dt>Last withdrawal</dt>
             <dd>
-              {{ dollars(figures.lastWithdrawAmount) }}
+              {{ figures.lastWithdrawAmount | dollars }}
               @if (figures.lastWithdrawCreatedDate; as date) {
                 <small>{{ date | momentPipeUnix: 'MMM DD, YYYY' : zone() }}</small>
               }
@@ -36,7 +36,7 @@ import { MomentPipeUnixPipe } from '@app/ui/pipes/moment-pipe-unix-pipe';
         }
         <dl>
           <dt>All time earnings</dt>
-          <dd>{{ dollars(figures.totalDeposit) }}</dd>
+          <dd>{{ figures.totalDeposit | dollars }}</dd>
         </dl>
       </div>
     </div>
@@ -69,8 +69,4 @@ export class WalletCardComponent {
   readonly withdraw = output<void>();
 
   protected readonly zone = inject(OwnClock).zone;
-
-  protected dollars(amount: number): string {
-    return `$${decimal(amount).toFixed(2)}`;
-  }
 }

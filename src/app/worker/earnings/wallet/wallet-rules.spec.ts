@@ -27,11 +27,11 @@ it.each([
 it.each<[Partial<WalletTransaction>, detail: string, message: string]>([
   [{ status: 'failed' }, 'N/A', 'withdrawal request failed'],
   [{ status: 'pending' }, 'N/A', 'withdrawal request is pending. It will be processed soon'],
-  [{}, 'N/A', 'Amount $5 withdrawn successfully on Mar 05'],
+  [{}, 'N/A', 'Amount $5.00 withdrawn successfully on Mar 05'],
   [
     { type: 'deposit', description: '<i>Thanks', rate: 18, duration: 30_600_000 },
-    '<i>Thanks 8:30 Hrs @ $18 / Hr',
-    'Amount $5 has been deposited successfully on Mar 05 as a bonus payment<br><br><b>Description:</b> &#60;i&#62;Thanks',
+    '<i>Thanks 8:30 Hrs @ $18.00 / Hr',
+    'Amount $5.00 has been deposited successfully on Mar 05 as a bonus payment<br><br><b>Description:</b> &#60;i&#62;Thanks',
   ],
 ])('explains the entry %o', (fields, detail, message) => {
   const created_date = timeAt({ year: 2027, month: 3, day: 5 }, VANCOUVER);

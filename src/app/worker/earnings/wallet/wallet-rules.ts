@@ -1,4 +1,4 @@
-import { cutDecimals } from '@app/core/money/money';
+import { cutDecimals, dollars } from '@app/core/money/money';
 import { formatSpan } from '@app/core/time/time';
 import type { WalletSort, WalletTransaction } from '@app/records/money/staffer-invoice';
 
@@ -17,7 +17,7 @@ export const SORT_OPTIONS: readonly SortOption[] = [
 
 export function detailOf({ type, description, rate = 0, duration }: WalletTransaction): string {
   if (type !== 'deposit') return type === 'withdraw' ? 'N/A' : '';
-  return [description, rate > 0 && `${formatSpan(duration)} Hrs @ $${rate} / Hr`].filter(Boolean).join(' ');
+  return [description, rate > 0 && `${formatSpan(duration)} Hrs @ ${dollars(rate)} / Hr`].filter(Boolean).join(' ');
 }
 
 /** What may stand in the amount field. Commas stay: what one means shows only when the rest has been typed. */

@@ -1,7 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { logError } from '@app/core/errors/log-error';
+import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
+import { ownModal } from '@app/ui/popups/own-modal';
 import type { WalletStatistics } from '@app/records/money/staffer-invoice';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
@@ -17,7 +18,7 @@ export const WITHDRAW_MODAL = 'withdraw-amount-modal';
 
 @Component({
   selector: 'app-withdraw-amount',
-  imports: [IonButton, LoadStateComponent, ModalCloseComponent],
+  imports: [DollarsPipe, IonButton, LoadStateComponent, ModalCloseComponent],
   template: `
     <div class="dialog">
       <app-modal-close (closed)="close()" />
@@ -41,7 +42,7 @@ export const WITHDRAW_MODAL = 'withdraw-amount-modal';
           (blur)="leave(field)"
         />
         @if (balance() !== null) {
-          <p id="withdraw-balance" class="field-help">Available balance: {{ '$' + balance() }}</p>
+          <p id="withdraw-balance" class="field-help">Available balance: {{ balance() | dollars }}</p>
         }
         @if (amountError()) {
           <p id="withdraw-error" class="field-error" role="alert">
@@ -102,7 +103,7 @@ export class WithdrawAmountComponent {
 
   private readonly actions = inject(ActionRunner);
   private readonly calls = inject(TalentDashboardService);
-  private readonly modals = inject(ModalController);
+  private readonly dismiss = ownModal();
   private readonly popups = inject(PopupService);
   protected readonly user = inject(SignedInUser).user;
 
@@ -128,7 +129,7 @@ export class WithdrawAmountComponent {
   }
 
   protected close(): Promise<boolean> {
-    return this.modals.dismiss(undefined, undefined, WITHDRAW_MODAL);
+    return this.dismiss();
   }
 
   protected async withdraw(): Promise<void> {

@@ -1,7 +1,8 @@
-import { Component, ElementRef, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { serverSentence } from '@app/core/errors/error-text';
 import { addressTypes, suiteLabel } from '@app/core/places/address-types';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { SignedInUser } from '@app/session/signed-in-user';
 import type { UserRecord } from '@app/records/users/user-record';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
@@ -90,7 +91,7 @@ export class MailingAddressFormComponent {
   readonly userData = input.required<UserRecord>();
   readonly success = input.required<Message>();
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly dismiss = ownModal();
   private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
   private readonly me = inject(SignedInUser);
@@ -135,7 +136,7 @@ export class MailingAddressFormComponent {
   }
 
   protected async close(result: boolean | object): Promise<void> {
-    await this.host.closest('ion-modal')?.dismiss(result);
+    await this.dismiss(result);
   }
 }
 

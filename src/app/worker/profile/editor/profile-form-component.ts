@@ -1,10 +1,11 @@
 import { Component, computed, effect, inject, input, output } from '@angular/core';
-import { type Field, FormField } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addressTypes, suiteLabel } from '@app/core/places/address-types';
 import { findCountryFromState } from '@app/core/places/regions';
+import { shownFault } from '@app/ui/forms/shown-fault';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { AddResumeFormComponent } from '@app/ui/documents/add-resume-form-component';
@@ -61,7 +62,7 @@ const SAVE = 'save-profile';
       <h3>Professional Information</h3>
       <app-add-resume-form [userData]="userData()" (fileSubmitted)="resumeSubmitted.emit($event)" />
       <div>
-        @let bioFault = faultOf(fields.bio);
+        @let bioFault = shownFault(fields.bio);
         <textarea
           class="field"
           rows="4"
@@ -96,6 +97,7 @@ export class ProfileFormComponent {
 
   protected readonly model = keptDraft('profile', () => storedProfile(this.userData()));
   protected readonly personalInformationForm = profileForm(this.model);
+  protected readonly shownFault = shownFault;
   protected readonly addressTypes = addressTypes;
   protected readonly suiteLabel = computed(() => suiteLabel(this.model().type));
   protected readonly country = computed(() =>
@@ -109,10 +111,6 @@ export class ProfileFormComponent {
       const form = this.personalInformationForm();
       if (form.invalid()) form.markAsTouched();
     });
-  }
-
-  protected faultOf(field: Field<string>): string {
-    return field().errors()[0]?.message ?? '';
   }
 
   protected async saveChanges(): Promise<void> {

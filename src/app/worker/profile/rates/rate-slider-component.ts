@@ -1,5 +1,5 @@
 import { Component, computed, input, signal } from '@angular/core';
-import { formatMoney } from '@app/core/money/money';
+import { dollars } from '@app/core/money/money';
 import type { Action } from '@app/ui/page/action-runner';
 import { SavedSwitch } from '@app/ui/page/saved-switch';
 import { whileShown } from '@app/ui/page/while-shown';
@@ -62,7 +62,7 @@ export class RateSliderComponent {
   protected readonly shown = computed(() => this.moved() ?? this.saved.position());
   protected readonly amount = computed(() => {
     const rate = Number(this.shown());
-    return rate >= RATES.least && rate <= RATES.most && rate % RATES.step === 0 ? `$${formatMoney(rate)}` : '';
+    return rate >= RATES.least && rate <= RATES.most && rate % RATES.step === 0 ? dollars(rate) : '';
   });
 
   constructor() {

@@ -1,8 +1,9 @@
-import { Component, ElementRef, inject, input, linkedSignal } from '@angular/core';
+import { Component, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime, parseIso, type Seconds, type Zone } from '@app/core/time/time';
+import { ownModal } from '@app/ui/popups/own-modal';
 import type { CertificateDateKey, CertificateSpecification } from '@app/records/users/certificate';
 import { isDateAcceptable } from '@app/shifts/credentials/certificate-dates';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
@@ -52,7 +53,7 @@ export class CertificateDatePickerComponent {
   /** "YYYY-MM-DD". */
   readonly maxDate = input.required<string>();
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly close = ownModal<PickedDate>();
 
   /** East of the zone of `maxDate`, today can be a day too late. */
   protected readonly selectedDate = linkedSignal(
@@ -69,10 +70,6 @@ export class CertificateDatePickerComponent {
     const isDateValid =
       day !== null &&
       isDateAcceptable(day, this.certificateDateType(), this.certificateSpecification(), zone, nowInSeconds());
-    this.close(isDateValid ? { isDateValid, selectedDate: day } : { isDateValid });
-  }
-
-  protected close(result?: PickedDate): void {
-    void this.host.closest('ion-modal')?.dismiss(result);
+    void this.close(isDateValid ? { isDateValid, selectedDate: day } : { isDateValid });
   }
 }

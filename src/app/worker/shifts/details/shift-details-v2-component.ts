@@ -9,6 +9,7 @@ import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
 import { formattedRecurrentShiftDates } from '@app/shifts/rules/recurring-shifts';
 import { patientsOf } from '@app/shifts/rules/visit-tasks';
 import { skillName } from '@app/core/skills/skill-name';
+import { ownModal } from '@app/ui/popups/own-modal';
 import { TalentApplyService } from '@app/shifts/applying/talent-apply-service';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
@@ -56,6 +57,8 @@ export class ShiftDetailsV2Component {
   private readonly applied = inject(AppliedShifts);
   private readonly user = inject(Store).selectSignal(selectUser);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  /** This modal and no other: a tap outside may have closed it, and another shift may be open by now. */
+  protected readonly close = ownModal<typeof DECLINED>();
 
   protected readonly groupJob = computed(() => this.data().currentJob);
   /** The session's record knows of documents acknowledged meanwhile. */
@@ -92,7 +95,7 @@ export class ShiftDetailsV2Component {
     const { settings, reload } = this.data();
     await this.applications.onJobApply(this.groupJob(), this.worker(), settings, { reload, close: () => this.close() });
     // Also when the checks held the application back.
-    this.close();
+    void this.close();
   }
 
   /** Withdraws the application; without `isUnapply` the worker also passes on the offer. */
@@ -101,10 +104,5 @@ export class ShiftDetailsV2Component {
       reload: this.data().reload,
       close: (isDone) => this.close(isDone && !isUnapply ? DECLINED : undefined),
     });
-  }
-
-  /** This modal and no other: a tap outside may have closed it, and another shift may be open by now. */
-  protected close(result?: typeof DECLINED): void {
-    void this.element.closest('ion-modal')?.dismiss(result);
   }
 }

@@ -4,7 +4,6 @@ import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectLate } from '@app/core/async/inject-late';
-import { KeptReply } from '@app/core/async/kept-reply';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
 import { filterUserUpcomingJobs } from '@app/shifts/rules/worker-shifts';
 import { ErrorReports } from '@app/core/outside/error-reports';
@@ -15,6 +14,7 @@ import { SupportChat } from '@app/core/outside/support-chat';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatIso } from '@app/core/time/time';
 import { thisMinute } from '@app/core/time/this-minute';
+import { LateBlock } from '@app/ui/page/late-block';
 import { ContractorHeaderComponent } from '@app/ui/headers/contractor-header-component';
 import { NoContextFoundComponent } from '@app/ui/page/no-context-found-component';
 import type { AppSettings } from '@app/records/app-settings';
@@ -65,7 +65,7 @@ const BELOW_OVERLAYS = 98;
         <div class="page">
           <app-home-upcoming-shifts [userData]="user()" [upcomingShiftsData]="upcomingShiftsData()" />
           <app-load-state [of]="shifts" [failed]="'HOME_TALENT.Shifts not loaded' | translate" />
-          @defer (when shifts.value()) {
+          @defer (when cards.isHere()) {
             @if (shifts.value(); as availableShiftsData) {
               <app-referral-banner />
               <app-home-available-shifts
@@ -113,18 +113,15 @@ export class HomePage {
 
   protected readonly shifts = new Load(
     async () => {
-      const [shifts] = await Promise.all([this.fetchShifts(), this.cards.get()]);
+      const [shifts] = await Promise.all([this.fetchShifts(), this.cards.fetch()]);
       return shifts;
     },
     { per: () => this.user()?._id },
   );
   protected readonly getAllAvailableShifts = (): Promise<void> => this.shifts.reload();
 
-  /**
-   * The app starts here: what needs the server's answer comes after the first drawing. "Try again" asks for it anew,
-   * while a `@defer` block that failed once stays away for good.
-   */
-  private readonly cards = new KeptReply(async () => {
+  /** The app starts here: what needs the server's answer comes after the first drawing. */
+  protected readonly cards = new LateBlock(async () => {
     await new Promise((resolve) => setTimeout(resolve, 200));
     await Promise.all([import('../available/home-available-shifts-component'), import('./referral-banner-component')]);
   });

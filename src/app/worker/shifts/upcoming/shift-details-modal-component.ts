@@ -1,7 +1,7 @@
-import { Component, computed, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { Component, computed, input } from '@angular/core';
 import { skillName } from '@app/core/skills/skill-name';
 import { thisMinute } from '@app/core/time/this-minute';
+import { ownModal } from '@app/ui/popups/own-modal';
 import type { ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -93,7 +93,7 @@ export class ShiftDetailsModalComponent {
   readonly jobItem = input.required<Shift>();
   readonly userData = input.required<UserRecord>();
 
-  private readonly modals = inject(ModalController);
+  protected readonly closeModal = ownModal();
   protected readonly skill = skillName(() => this.jobItem().skill);
   /** Figured as a single shift, also where it is one of a group. */
   protected readonly formattedJobItem = computed(() =>
@@ -102,8 +102,4 @@ export class ShiftDetailsModalComponent {
   protected readonly patients = computed<readonly { id: string; tasks?: readonly ShiftTask[] }[]>(() =>
     patientsOf(this.jobItem()).filter(({ tasks }) => tasks?.length),
   );
-
-  protected closeModal(): void {
-    void this.modals.dismiss();
-  }
 }
