@@ -11,6 +11,11 @@ export default defineConfig({
     hookTimeout: 120_000,
     expect: { poll: { timeout: 30_000 } },
     browser: {
+      // Here and not in angular.json, which would start the browser without the flags.
+      enabled: true,
+      headless: true,
+      instances: [{ browser: 'chromium' }],
+      viewport: { width: 390, height: 844 },
       screenshotFailures: false,
       // As HTML, an open modal drags in all of Angular: the page would stand still for half a minute at each try.
       locators: { errorFormat: 'aria' },

@@ -38,11 +38,25 @@ async function restart(context: BrowserContext): Promise<Page> {
   return page;
 }
 
+/** On this machine's address the service worker answers nothing until it has all its files. */
+const isStored = (page: Page) =>
+  page.evaluate(async () => Boolean(navigator.serviceWorker.controller) && (await fetch('index.html')).ok);
+
 test.describe('with the service worker', () => {
   test.use({
     serviceWorkers: 'allow',
     permissions: ['geolocation'],
     geolocation: { latitude: 43.65, longitude: -79.38 },
+  });
+
+  test('served below a folder it stores itself, too, and opens without a network', async ({ context, page, host }) => {
+    const address = await host.moveBelow('app');
+    await page.goto(address);
+    await expect.poll(() => isStored(page), WHOLE_APP).toBe(true);
+    host.setReachable(false);
+    await context.setOffline(true);
+    await page.reload();
+    await expect(button(page, 'Login')).toBeVisible();
   });
 
   test('hours clocked without a network outlive two new versions', async ({ context, page, host, marketplace }) => {
@@ -55,10 +69,7 @@ test.describe('with the service worker', () => {
 
     await test.step('the app stores itself; clock in', async () => {
       await go(page, 'auth/login');
-      // On this machine's address the service worker answers nothing until it has all its files.
-      const isStored = () =>
-        page.evaluate(async () => Boolean(navigator.serviceWorker.controller) && (await fetch('index.html')).ok);
-      await expect.poll(isStored, WHOLE_APP).toBe(true);
+      await expect.poll(() => isStored(page), WHOLE_APP).toBe(true);
 
       await enter(page, 'nurse');
       await clockIn(page);

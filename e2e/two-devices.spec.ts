@@ -6,7 +6,15 @@ import { answer, arrived, button, go, modal, press } from './screen.ts';
 const field = (page: Page, name: string) => page.getByLabel(name).locator('visible=true').first();
 
 /** What two people, or one with two phones, have open at once. Each changes one of the two fields. */
-const PLACES = [
+interface Place {
+  place: string;
+  person: string;
+  open: (page: Page) => Promise<void>;
+  fields: Record<string, string>;
+  save: (page: Page) => Promise<void>;
+}
+
+const PLACES: Place[] = [
   {
     place: "a company's profile",
     person: 'business',
@@ -46,7 +54,7 @@ const PLACES = [
 for (const place of PLACES) {
   test(`two devices change ${place.place}, and both changes stay`, async ({ page, anotherPage }) => {
     const other = await anotherPage();
-    const [mine, theirs] = Object.entries<string>(place.fields);
+    const [mine, theirs] = Object.entries(place.fields);
     for (const device of [page, other]) {
       await enter(device, place.person);
       await place.open(device);

@@ -49,11 +49,19 @@ export class WebHost {
       await writeFile(join(folder, renamed(file)), renamed(await readFile(join(BUILD, file), 'utf8')));
     }
     const config = JSON.parse(await readFile('ngsw-config.json', 'utf8')) as Config;
-    const manifest = await new Generator(filesOf(folder), '/').process(config);
+    const manifest = await new Generator(filesOf(folder), './').process(config);
     await writeFile(join(folder, 'ngsw.json'), JSON.stringify(manifest));
 
     this.root = folder;
     return /main-\w+\.js/.exec(await readFile(join(folder, 'index.html'), 'utf8'))![0];
+  }
+
+  /** Moves the app below a folder, and gives its address there. */
+  async moveBelow(folder: string): Promise<string> {
+    this.root = await mkdtemp(join(tmpdir(), 'rostly-release-'));
+    this.releases.push(this.root);
+    await cp(BUILD, join(this.root, folder), { recursive: true });
+    return `${this.origin}/${folder}/`;
   }
 
   async stop(): Promise<void> {

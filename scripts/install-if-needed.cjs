@@ -1,4 +1,4 @@
-// Runs before `npm start` and `npm test`, on whatever Node the machine has: plain old JavaScript only.
+// Runs before all that needs the packages, on whatever Node the machine has: plain old JavaScript only.
 const { execSync } = require('node:child_process');
 const { existsSync, statSync } = require('node:fs');
 const { join } = require('node:path');

@@ -3,9 +3,9 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { extname } from 'node:path';
 import { colours, logo, logoWidth, mark, markBars, place, svg, type Trade } from './pictures/brand.ts';
 import { emojiPictures, emojiSvg } from './pictures/emoji.ts';
-import { gif, jpg, type PaintOptions, png } from './pictures/painter.ts';
+import { jpg, type PaintOptions, png } from './pictures/painter.ts';
 import { scene, slide, tallBackground } from './pictures/roster.ts';
-import { flag, mapPin, ringFrame, vaccinatedSign, verifiedSign } from './pictures/signs.ts';
+import { flag, mapPin, vaccinatedSign, verifiedSign } from './pictures/signs.ts';
 
 const folder = 'src/assets/images';
 mkdirSync(folder, { recursive: true });
@@ -76,7 +76,3 @@ await save('usa-flag.png', await flag('us'), { width: 78 });
 await save('map-marker.png', mapPin(), { width: 80 });
 await save('rostly_verified.png', verifiedSign(), { width: 128 });
 await save('Covid-Badge.svg', vaccinatedSign(), { width: 64 });
-
-const frameCount = 20;
-const frames = Array.from({ length: frameCount }, (_, index) => ringFrame(index / frameCount));
-writeFileSync(`${folder}/loading.gif`, await gif(frames, 1000 / frameCount, 96));

@@ -26,7 +26,10 @@ export async function startMarketplace(app: string, words: string[] = []): Promi
   });
   return {
     origin,
-    serve: async (browser) => void (await browser.addInitScript(`globalThis.ownMarketplace = '${origin}'`)),
+    serve: async (browser) => {
+      const [main, business] = [`${origin}/main`, `${origin}/business`];
+      await browser.addInitScript(`globalThis.ownMain = '${main}'; globalThis.ownBusiness = '${business}'`);
+    },
     async dev<T>(call: string, body?: object) {
       const [method, path] = call.split(' ');
       const json = body && { body: JSON.stringify(body), headers: { 'Content-Type': 'application/json' } };

@@ -1,13 +1,28 @@
+import { createServer } from 'node:net';
 import { answers, beside } from './run.ts';
 
-// PORT and HOST move the app; the marketplace stays where the app looks for it (src/app/core/environment.ts).
-const host = process.env['HOST'] ?? '127.0.0.1';
+// PORT moves the app; the marketplace stays where the app looks for it (angular.json).
 const port = process.env['PORT'] ?? '4200';
 const marketplace = 'http://127.0.0.1:4300';
-const app = `http://${host}:${port}`;
+const app = `http://127.0.0.1:${port}`;
 
-const market = beside('node', ['marketplace/server.ts', ...process.argv.slice(2)], { PORT: '4300', APP_ORIGINS: app });
-const web = beside('ng', ['serve', '--host', host, '--port', port], { NG_CLI_ANALYTICS: 'false' });
+if (!(await isFree(4300))) {
+  stop(
+    (await answers(`${marketplace}/__dev/`, 1))
+      ? 'Rostly runs already. End the other `npm start` first.'
+      : 'Port 4300 is taken by another program, and the marketplace needs it. End that program first.',
+  );
+}
+if (!(await isFree(Number(port)))) {
+  stop(`Port ${port} is taken by another program. Take another port for the app: PORT=${Number(port) + 1} npm start`);
+}
+
+const market = beside(
+  'node',
+  ['--watch', '--watch-preserve-output', 'marketplace/server.ts', ...process.argv.slice(2)],
+  { PORT: '4300', APP_ORIGINS: app },
+);
+const web = beside('ng', ['serve', '--port', port], { NG_CLI_ANALYTICS: 'false' });
 
 for (const child of [market, web]) child.on('exit', (code) => process.exit(code ?? 1));
 
@@ -30,4 +45,17 @@ if ((await answers(`${marketplace}/__dev/`, 60)) && (await answers(app, 180))) {
 
   Two people can't share one browser's storage: open a private window for the second.
 `);
+}
+
+function isFree(wanted: number): Promise<boolean> {
+  return new Promise((resolve) => {
+    const probe = createServer()
+      .once('error', () => resolve(false))
+      .listen(wanted, '127.0.0.1', () => probe.close(() => resolve(true)));
+  });
+}
+
+function stop(reason: string): never {
+  console.error(reason);
+  process.exit(1);
 }

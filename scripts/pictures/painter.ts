@@ -52,12 +52,3 @@ export function jpg(drawing: string, options: PaintOptions): Promise<Buffer> {
     .jpeg({ quality: 80, mozjpeg: true })
     .toBuffer();
 }
-
-export function gif(frames: string[], frameMilliseconds: number, width: number): Promise<Buffer> {
-  return sharp(
-    frames.map((frame) => rasterise(frame, { width })),
-    { join: { animated: true } },
-  )
-    .gif({ delay: frames.map(() => frameMilliseconds), loop: 0, colours: 16, dither: 0 })
-    .toBuffer();
-}

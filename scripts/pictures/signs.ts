@@ -45,12 +45,3 @@ export function vaccinatedSign(): string {
     `<circle cx="32" cy="32" r="32" fill="#fff"/><circle cx="32" cy="32" r="27" fill="${colours.success}"/><path stroke="#fff" stroke-width="7" stroke-linecap="round" d="M32 18v28M18 32h28"/>`,
   );
 }
-
-/** One frame of the turning ring; `part` of a whole turn, 0 to 1. */
-export function ringFrame(part: number): string {
-  return svg(
-    96,
-    96,
-    `<g fill="none" stroke-width="9"><circle cx="48" cy="48" r="38" stroke="${colours.line}"/><path stroke="${colours.brand}" stroke-linecap="round" d="M48 10a38 38 0 0 1 38 38" transform="rotate(${part * 360} 48 48)"/></g>`,
-  );
-}

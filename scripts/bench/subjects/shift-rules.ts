@@ -22,7 +22,12 @@ export const measure: Subject = async ({ phone, marketplace }) => {
   const shifts = repeated((await read<{ results: object[] }>(AVAILABLE_SHIFTS)).results, 1000);
   const given = JSON.stringify({ shifts, user: await read('/api/users/me') });
   const stdin = { contents, resolveDir: 'src/app/worker/shifts/available' };
-  const [rules] = buildSync({ stdin, bundle: true, write: false, define: { MARKETPLACE: '""' } }).outputFiles;
+  const [rules] = buildSync({
+    stdin,
+    bundle: true,
+    write: false,
+    define: { MAIN_SERVER: '""', BUSINESS_SERVER: '""' },
+  }).outputFiles;
   await phone.page.addScriptTag({ content: `${rules.text}; window.given = ${given}` });
   const value = await phone.slowed('free line', () => phone.page.evaluate<number>('timeRules(given)'));
   return [{ what: '1,000 shifts: ready to show', value, unit: 'ms', most: 50 }];

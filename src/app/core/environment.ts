@@ -84,17 +84,19 @@ export interface Settings {
 }
 
 declare const ngDevMode: boolean | undefined;
-/** Address of the local marketplace, given by the build (`define` in angular.json). */
-declare const MARKETPLACE: string;
+/** The two bases of the server's addresses, given by the build: `define` in angular.json. */
+declare const MAIN_SERVER: string;
+declare const BUSINESS_SERVER: string;
+const server = String(MAIN_SERVER).replace(/\/main$/u, '');
 
-/** Put your own server's addresses here. Changed at run time only by `ConfigService` (demo mode). */
+/** Changed at run time only by `ConfigService` (demo mode). */
 export const environment: Environment = {
   production: typeof ngDevMode !== 'undefined' && !ngDevMode,
   name: 'Production',
   STRIPE_API_KEY: '',
   INTERCOM_KEY: '',
-  API_BASE_URL: `${MARKETPLACE}/main`,
-  API_BASE_URL_COMPANIES: `${MARKETPLACE}/business`,
+  API_BASE_URL: MAIN_SERVER,
+  API_BASE_URL_COMPANIES: BUSINESS_SERVER,
   APPFLOW_CHANNEL: 'Production',
   SENTRY_RELEASE: 'testing',
   firebase: {
@@ -110,7 +112,7 @@ export const environment: Environment = {
 };
 
 export const settings: Settings = {
-  demoServer: `${MARKETPLACE}/demo`,
+  demoServer: `${server}/demo`,
   demoStripeKey: '',
   webAppHost: '',
   webAppUrl: '',
@@ -146,7 +148,7 @@ export const settings: Settings = {
   operatingCompanyName: 'Rostly Inc.',
   publicSiteUrl: 'https://rostly.example',
   privacyPolicyUrl: 'https://rostly.example/privacy-policy',
-  hrPolicyUrl: `${MARKETPLACE}/pages/hrPolicy.html`,
+  hrPolicyUrl: `${server}/pages/hrPolicy.html`,
   postalAddress: '1 Example Street, Toronto, ON M5V 0A1',
   contactVisibleBusinessNames: ['THE COPPER KETTLE'],
   policeRecordCheckPageUrl: 'https://police.example/record-checks',

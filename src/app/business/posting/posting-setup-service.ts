@@ -1,6 +1,7 @@
 import { Service, computed, inject } from '@angular/core';
 import { SignedInUser } from '@app/session/signed-in-user';
 import type { Team } from '@app/records/users/team';
+import type { UserRecord } from '@app/records/users/user-record';
 import type { SkillRateTable } from './broadcast-card-state';
 import { BroadcastCommonMethodsService } from './broadcast-common-methods-service';
 
@@ -14,7 +15,7 @@ export interface PostingSetup {
   teams: Team[];
 }
 
-/** What direct hire, the bulk file and the recurring template offer to choose from. */
+/** What every way of posting offers to choose from. */
 @Service()
 export class PostingSetupService {
   private readonly common = inject(BroadcastCommonMethodsService);
@@ -27,10 +28,14 @@ export class PostingSetupService {
     return [...(address ? [address] : []), ...otherAddresses];
   });
 
-  /** Fails without skills or rates; teams and sub-skills that can't be loaded are empty. */
+  /** By the business's record as it is now: a colleague may have chosen another default site. */
   async load(): Promise<PostingSetup> {
-    // A colleague may have chosen another default site.
-    const { companyType = '', secondaryCompanyTypes = [], entityId: entity } = await this.me.latest();
+    return this.loadFor(await this.me.latest());
+  }
+
+  /** Fails without skills or rates; teams and sub-skills that can't be loaded are empty. */
+  async loadFor(user: UserRecord): Promise<PostingSetup> {
+    const { companyType = '', secondaryCompanyTypes = [], entityId: entity } = user;
     const [skills, defaultRates, teams = [], subSkills = []] = await Promise.all([
       this.common.fetchSkillsAndCities(companyType, secondaryCompanyTypes),
       this.common.fetchSkillsWithRates(entity?.rates, companyType, secondaryCompanyTypes),

@@ -33,7 +33,7 @@ const tap = async (target: Locator) => ((await target.findElement()) as HTMLElem
     [companyType]="companyType"
     [industries]="['bartender', 'registered nurse']"
     [defaultRates]="{ bartender: { rate: 20 }, 'registered nurse': { rate: 40 } }"
-    [subSkills]="[{ name: 'Wine Service' }, { name: 'Ward Training' }]"
+    [subSkills]="['Wine Service', 'Ward Training']"
     [teams]="[]"
     [allAddressesOfCompany]="addresses"
     (valueChanges)="card.set($event)"

@@ -103,7 +103,7 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
   readonly defaultRates = input<SkillRateTable>({});
   readonly averageRate = input<number>();
   /** Without it the card offers no sub-skills. */
-  readonly subSkills = input<readonly { name: string }[]>();
+  readonly subSkills = input<readonly string[]>();
   readonly teams = input<readonly Team[]>([]);
   readonly allAddressesOfCompany = input<readonly Address[]>([]);
   /** It could not be posted: the field at fault says why. */

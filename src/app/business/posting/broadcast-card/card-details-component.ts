@@ -52,12 +52,12 @@ import { SubSkillsFieldComponent } from './sub-skills-field-component';
 export class CardDetailsComponent {
   readonly entity = input<BusinessEntity>();
   readonly isHomeCare = input(false);
-  readonly subSkills = input<readonly { name: string }[]>();
+  readonly subSkills = input<readonly string[]>();
 
   protected readonly editor = inject(CardEditor);
   protected readonly card = this.editor.card;
   protected readonly subSkillOptions = computed(() => {
     const excluded = this.entity()?.excludedSubSkills ?? [];
-    return this.subSkills()?.flatMap(({ name }) => (excluded.includes(name) ? [] : [name]));
+    return this.subSkills()?.filter((name) => !excluded.includes(name));
   });
 }

@@ -43,10 +43,11 @@ const homeCare: UserRecord = {
 
 const certificateRequired = ['N95', 'CPR'].map((type) => ({ _id: type, entityId: 'e1', type, isRequired: true }));
 const setup: BroadcastSetup = {
+  allSkills: [],
   industries: ['bartender', 'event server', 'registered nurse'],
   defaultRates: { 'event server': { rate: 21.25, minPrice: 20, maxPrice: 30 }, 'registered nurse': { rate: 40 } },
   initialSubSkills: [],
-  subSkills: [{ name: 'Wine' }, { name: 'Wards' }],
+  subSkills: ['Wine', 'Wards'],
   teams: ['Day', 'Night'].map((name) => ({ _id: name, name, code: name, staffers: [] })),
   certificateRequired,
   hasCCRequired: false,
