@@ -4,6 +4,7 @@ import type { RecipientStatus, Shift, ShiftAssignment } from '@app/records/shift
 import type { UserRecord } from '@app/records/users/user-record';
 import { type Choices, businessChoices, popupChoices } from './notification-choices';
 import { withFlags } from './notification-flags';
+import { shiftOf } from '@testing/shifts';
 
 const NOW = 1_800_000_000;
 const sam = { _id: 'sam', type: 'staffer', firstName: 'Sam', lastName: 'Rivers', profile_approved: true } as UserRecord;
@@ -11,7 +12,7 @@ const bella = { _id: 'bella', type: 'employer' } as UserRecord;
 
 /** A broadcast for one worker, with Sam's status on it; a direct hire without a status. */
 function shift(status?: RecipientStatus, entry?: Partial<ShiftAssignment>, more?: Partial<Shift>): Shift {
-  return {
+  return shiftOf({
     shiftEndTime: NOW - 60,
     isABroadcastRequest: {
       isTrue: Boolean(status),
@@ -21,7 +22,7 @@ function shift(status?: RecipientStatus, entry?: Partial<ShiftAssignment>, more?
     },
     staffersAndShifts: entry ? [{ staffer: 'sam', state: 'accepted', active: true, ...entry }] : [],
     ...more,
-  } as Shift;
+  }) as Shift;
 }
 const news = (type: string, job?: Shift, more?: Partial<Notification>) =>
   ({ _id: 'n', type, body: 'News', user: sam, job, ...more }) as Notification;

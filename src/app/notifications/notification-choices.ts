@@ -120,7 +120,7 @@ export function popupChoices(n: Flagged, reader: Reader, mayApplyForGroup: boole
       [broadcastGroup, 'recurringRejectBroadcastRequest', DECLINE],
       [broadcastGroup && mayApplyForGroup, 'recurringRespondToBroadcastRequest', apply],
       [is.showAlreadyAppliedOnRecurring(n), 'recurringUnApplyFromShift'],
-      [n.jobAccpted, n.job?.recurringShift?.isTrue ? 'recurringRejectJob' : 'rejectJob', { label: 'Decline Shift' }],
+      [n.jobAccpted, n.job?.recurringShift.isTrue ? 'recurringRejectJob' : 'rejectJob', { label: 'Decline Shift' }],
       [n.jobAccpted, 'confirmShift'],
       [is.showVerifiedHoursBadge(n), 'verifyHours'],
       [groupApplicant, 'recurringHireStaffer'],

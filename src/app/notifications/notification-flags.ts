@@ -11,7 +11,7 @@ export type FlaggedNotification = Notification & NotificationDisplayFlags;
 type Reader = Pick<UserRecord, '_id' | 'type' | 'customer'>;
 
 const hasApplied = (job: Shift | undefined, user: Pick<UserRecord, '_id'> | undefined): boolean =>
-  Boolean(user && job?.isABroadcastRequest?.interestedStaffers?.includes(user._id));
+  Boolean(user && job?.isABroadcastRequest.interestedStaffers.includes(user._id));
 
 /** A copy that says how the notification stands for its reader. */
 export function withFlags(notification: Notification, reader: Reader, now: Seconds): FlaggedNotification {
@@ -36,7 +36,7 @@ export function withFlags(notification: Notification, reader: Reader, now: Secon
 function shiftFlags(notification: Notification, reader: Reader, now: Seconds): NotificationDisplayFlags {
   const { type, creator, job, user } = notification;
   const isBroadcastOffer = type === 'broadcast request' && Boolean(creator);
-  const isAlreadyApplied = isBroadcastOffer && Boolean(job?.isABroadcastRequest?.isTrue) && hasApplied(job, reader);
+  const isAlreadyApplied = isBroadcastOffer && Boolean(job?.isABroadcastRequest.isTrue) && hasApplied(job, reader);
   const isPassedOver = Boolean(rules.isQuotaFilled(notification)) && !rules.isStafferHired(notification, reader);
   const isOpen = isBroadcastOffer
     ? !hasApplied(job, user)

@@ -20,7 +20,7 @@ export const ownAssignment = ({ job }: About, user: User): ShiftAssignment | und
   user ? assignmentOf(job?.staffersAndShifts, user._id) : undefined;
 
 export const ownRecipient = ({ job }: About, user: User): BroadcastRecipient | undefined =>
-  user ? job?.isABroadcastRequest?.broadcastedTo?.find(({ staffer }) => idOf(staffer) === user._id) : undefined;
+  user ? job?.isABroadcastRequest.broadcastedTo.find(({ staffer }) => idOf(staffer) === user._id) : undefined;
 
 /** Whether the card offers "See details". */
 export function showPopup({ key, body }: Notification): boolean {
@@ -57,7 +57,7 @@ export function isJobRejected(notification: Notification, user: User): boolean {
 /** How far the worker that the notification is about has come with the shift. */
 export function getJobState(notification: Notification): string {
   const { job, user } = notification;
-  const state = job?.isABroadcastRequest?.isTrue
+  const state = job?.isABroadcastRequest.isTrue
     ? ownRecipient(notification, user)?.status
     : ownAssignment(notification, user)?.state;
   return state ?? 'offer';
@@ -95,7 +95,7 @@ export function isHoursUnConfimred(notification: Notification, viewer: User): bo
 
 /** Workers hear from businesses, businesses from workers. */
 const senderBusiness = ({ job }: Notification, viewer: Viewer) =>
-  viewer?.type === 'staffer' && job?.entity?.creator ? job.entity : undefined;
+  viewer?.type === 'staffer' && job?.entity.creator ? job.entity : undefined;
 
 export function getName(notification: Notification, viewer: Viewer): string | undefined {
   if (notification.type === 'admin') return 'Team Rostly';

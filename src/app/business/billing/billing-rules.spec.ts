@@ -5,6 +5,7 @@ import type { Shift } from '@app/records/shifts/shift';
 import { invoiceView, isDisputable, lineTimes, payButtonOf, stafferWorkedForTheJob, totalDue } from './invoice-rules';
 import { receiptRows } from './receipts/receipt-rules';
 import { boxesOf, newestFirst, totalsOf } from './statement/statement-rules';
+import { shiftOf } from '@testing/shifts';
 import { VANCOUVER } from '@testing/zones';
 
 const START = timeAt({ year: 2026, month: 3, day: 3, hour: 9 }, VANCOUVER);
@@ -55,8 +56,8 @@ describe('an invoice', () => {
       { state: 'complete', staffer: { firstName: 'Cher' } },
     ];
     const broadcast = { isABroadcastRequest: { isTrue: true }, invoice: { status: 'paid' } };
-    expect(stafferWorkedForTheJob({ staffersAndShifts } as unknown as Shift)).toBe(names);
-    expect(stafferWorkedForTheJob({ staffersAndShifts, ...broadcast } as unknown as Shift)).toBe('First L.,Cher,');
+    expect(stafferWorkedForTheJob(shiftOf({ staffersAndShifts }))).toBe(names);
+    expect(stafferWorkedForTheJob(shiftOf({ staffersAndShifts, ...broadcast }))).toBe('First L.,Cher,');
   });
 
   it.each<[Partial<EmployerInvoice>, hasCard: boolean, since: number, boolean]>([

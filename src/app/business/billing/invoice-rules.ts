@@ -65,7 +65,7 @@ export function lineTimes(job: InvoiceLine['job']) {
 /** Those who worked the shift or, where it was cancelled late, were booked for it. Each name ends in a comma. */
 export function stafferWorkedForTheJob(shift: Shift | undefined): string {
   const assignments = shift?.staffersAndShifts ?? [];
-  const deciding = shift?.isABroadcastRequest?.isTrue ? shift.invoice : assignments.at(0)?.invoices?.at(0);
+  const deciding = shift?.isABroadcastRequest.isTrue ? shift.invoice : assignments.at(0)?.invoices?.at(0);
   const isPenalty = deciding?.status?.startsWith('late cancellation penalty');
   return assignments
     .filter(({ state }) => state === 'complete' || (state === 'accepted' && isPenalty))

@@ -10,13 +10,14 @@ import { makeSeparateJobObjectsForEachStaffer } from './ratings/rating-entries';
 import { calendarEvents, namesLine } from './upcoming/calendar-events';
 import { ContractorImageCardComponent } from './upcoming/contractor-image-card-component';
 import { popupPlace } from './upcoming/popup-place';
+import { shiftOf } from '@testing/shifts';
 import { TORONTO } from '@testing/zones';
 
 const NOON = parseIso('2025-03-05T12:00', TORONTO)!;
 const workers = (count: number) =>
   Array.from({ length: count }, (_, index) => ({ _id: `${index}`, firstName: 'ABCDEFGHI'[index], profileUrl: null }));
 const shift = (from: number, to: number, more: object = {}) =>
-  ({
+  shiftOf({
     _id: `${from}-${to}`,
     skill: 'chef',
     rate: 50,

@@ -16,13 +16,13 @@ export function formatJobs(items: readonly ShiftRequestItem[], now: Seconds): Li
   return formatIndividualShiftProperties(listed).map(({ recurrentShiftTemplateId: template, ...item }) => {
     const request: ShiftRequestItem = { ...item, ...(template && { recurrentShiftTemplateId: template }) };
     const counted = removeRejectedStaffers(updateContractorCountForShift(request));
-    return item.recurringShift?.isTrue ? withGroupFields(counted) : withOwnRate(counted);
+    return item.recurringShift.isTrue ? withGroupFields(counted) : withOwnRate(counted);
   });
 }
 
 function isWorkedWithoutConfirmation({ isABroadcastRequest, staffersAndShifts }: ShiftRequestItem): boolean {
-  const first = staffersAndShifts?.[0];
-  return !isABroadcastRequest?.isTrue && first?.state === 'complete' && !first.isConfirmedShift;
+  const first = staffersAndShifts[0];
+  return !isABroadcastRequest.isTrue && first?.state === 'complete' && !first.isConfirmedShift;
 }
 
 /** Shown on its own date, a shift of a group keeps the group's applicants and template. */
@@ -74,15 +74,15 @@ const nameOf = (worker: UserRecord | string): string =>
 /** Names of everybody who is hired for the request, was asked or applied. */
 export function workersOf({ staffersAndShifts, isABroadcastRequest, hiredStaffers }: ShiftRequestItem): string[] {
   const workers = [
-    ...(staffersAndShifts ?? []).map(({ staffer }) => staffer),
-    ...(isABroadcastRequest?.broadcastedStaffer ?? []),
+    ...staffersAndShifts.map(({ staffer }) => staffer),
+    ...(isABroadcastRequest.broadcastedStaffer ?? []),
     ...(hiredStaffers ?? []),
   ];
   return workers.map(nameOf).filter(Boolean);
 }
 
 export function patientIdsOf({ homecareShift }: Pick<Shift, 'homecareShift'>): string[] {
-  return (homecareShift?.patients ?? []).map(({ id }) => String(id ?? '')).filter(Boolean);
+  return (homecareShift.patients ?? []).map(({ id }) => id).filter(Boolean);
 }
 
 /** For what opens on both sides and takes a group like a shift. */

@@ -45,7 +45,7 @@ export function evaluateClosestShiftLocation(
   userPlace: Place | undefined,
 ): ClosestLocation {
   let closest: ClosestLocation = { proximity: Infinity, closestPostalCode: '' };
-  for (const { address } of shift.homecareShift?.patients ?? []) {
+  for (const { address } of shift.homecareShift.patients ?? []) {
     const proximity = Number(distanceBetween(address, userPlace).toFixed(2));
     if (proximity < closest.proximity) {
       closest = { proximity, closestPostalCode: address.street };
@@ -58,7 +58,7 @@ export function evaluateClosestShiftLocation(
 export function fetchAddressesFromPatientList(
   shift: Pick<Shift, 'homecareShift' | 'isMultiAddressShift'>,
 ): string[] | undefined {
-  return shift.isMultiAddressShift ? shift.homecareShift?.patients?.map(({ address }) => address.street) : undefined;
+  return shift.isMultiAddressShift ? shift.homecareShift.patients?.map(({ address }) => address.street) : undefined;
 }
 
 /** The address that opens a place in the device's map app or, elsewhere, on a map site. */

@@ -1,5 +1,6 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { Service, inject } from '@angular/core';
+import { completeShifts } from '@app/records/shifts/complete-shifts';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { environment } from '../environment';
 import { MOVES_MONEY } from './interceptors';
@@ -60,6 +61,6 @@ export class HttpPromiseService {
     context?: HttpContext,
   ): Promise<T> {
     const reply = this.http.request(method, address, { body, responseType, context }) as Observable<T>;
-    return (await firstValueFrom(reply)) || ([] as T);
+    return completeShifts(await firstValueFrom(reply)) || ([] as T);
   }
 }

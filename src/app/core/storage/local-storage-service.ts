@@ -6,6 +6,7 @@ import { DeviceStore } from './device-store';
 import { logError } from '../errors/log-error';
 import { FILTER_OUT_CLIENTS, StorageKeys } from './storage-keys';
 import { restoreUnsentWork, setUnsentWorkAside, type UnsentWork } from '@app/records/shifts/unsent-work';
+import { completeShifts } from '@app/records/shifts/complete-shifts';
 
 /** The only way into the device store: what must survive a restart lives there. */
 @Service()
@@ -89,7 +90,7 @@ export class LocalStorageService {
   }
   /** Rejects when the list can't be read: taken for an empty one, it would cost the hours in it. */
   async getTalentUpcomingShifts(): Promise<Shift[]> {
-    return (await this.store.get<Shift[]>(StorageKeys.UPCOMING_SHIFTS)) ?? [];
+    return completeShifts(await this.store.get<Shift[]>(StorageKeys.UPCOMING_SHIFTS)) ?? [];
   }
 
   setCompletionStatusOfOnboarding(record: object): void {

@@ -113,7 +113,7 @@ function noteAnswer({ notification, screen }: Occasion, worker: UserRecord, stat
 }
 
 function obstacleTo(job: Shift, worker: UserRecord): Obstacle | undefined {
-  for (const entry of job.isABroadcastRequest?.broadcastedTo ?? []) {
+  for (const entry of job.isABroadcastRequest.broadcastedTo) {
     if (workerId(entry) === worker._id && entry.status === 'hired') return 'hired before';
     if (hasNoVacancy(job)) return 'full';
   }

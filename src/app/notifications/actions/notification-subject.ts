@@ -29,7 +29,7 @@ export function withRecipientStatus(notification: Notification, worker: string, 
     ...shift,
     isABroadcastRequest: {
       ...shift.isABroadcastRequest,
-      broadcastedTo: (shift.isABroadcastRequest?.broadcastedTo ?? []).map((entry) =>
+      broadcastedTo: shift.isABroadcastRequest.broadcastedTo.map((entry) =>
         workerId(entry) === worker ? { ...entry, status } : entry,
       ),
     },

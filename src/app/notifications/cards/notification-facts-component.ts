@@ -83,7 +83,7 @@ export class NotificationFactsComponent {
 
   protected showLocationOnMap(): void {
     const { companyAddress, entity } = this.job();
-    this.util.launchAddressOnMap(Number(companyAddress.latitude), Number(companyAddress.longitude), entity?.name ?? '');
+    this.util.launchAddressOnMap(Number(companyAddress.latitude), Number(companyAddress.longitude), entity.name);
   }
 
   private dateRange(jobs: readonly Shift[]): string | undefined {

@@ -18,7 +18,7 @@ export function hasNoVacancy({
   isABroadcastRequest,
   staffersAndShifts,
 }: Pick<Shift, 'isABroadcastRequest' | 'staffersAndShifts'>): boolean {
-  return isStaffersConfirmedShifts(staffersAndShifts, true).length >= (isABroadcastRequest?.vacancies ?? Infinity);
+  return isStaffersConfirmedShifts(staffersAndShifts, true).length >= isABroadcastRequest.vacancies;
 }
 
 export function pendingStaffersInShifts(assignments: readonly ShiftAssignment[] | null | undefined): ShiftAssignment[] {

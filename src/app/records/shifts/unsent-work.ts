@@ -21,7 +21,7 @@ export function checkForShiftsInProgress(userId: string, shifts: readonly Shift[
 
 function ownAssignment(shift: Shift, userId: string): ShiftAssignment | undefined {
   // The server sends some assignments with the worker's whole record.
-  return shift.staffersAndShifts?.find(
+  return shift.staffersAndShifts.find(
     ({ staffer }) => (typeof staffer === 'string' ? staffer : staffer?._id) === userId,
   );
 }

@@ -10,6 +10,6 @@ export class JobSearchService {
     text: string,
   ): T[] {
     const wanted = text.toLowerCase();
-    return (answer?.results ?? []).filter(({ entity }) => entity?.name?.toLowerCase().includes(wanted));
+    return (answer?.results ?? []).filter(({ entity }) => entity.name.toLowerCase().includes(wanted));
   }
 }

@@ -122,7 +122,7 @@ export class TalentApplyService {
   private tellRequested({ entity, homecareShift }: Shift): Promise<void> {
     const screening = entity.homecareClient?.screening;
     if (screening?.isRequired && screening.link) {
-      const patientId = homecareShift?.patientId;
+      const patientId = homecareShift.patientId;
       const link = patientId ? appendQueryParam(screening.link, path`a3=${patientId}`) : screening.link;
       return this.popups.showScreeningPopup(link, entity.name);
     }

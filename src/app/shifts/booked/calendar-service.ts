@@ -66,7 +66,7 @@ export class CalendarService {
 function eventOf(shift: Shift): DeviceCalendarEvent {
   return {
     title: generateTitleForEvent(shift),
-    location: shift.companyAddress?.street ?? '',
+    location: shift.companyAddress.street,
     notes: getNotes(shift),
     start: shift.shiftStartTime,
     end: shift.shiftEndTime,

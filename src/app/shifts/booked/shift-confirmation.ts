@@ -48,7 +48,7 @@ export class ShiftConfirmation {
     const worker = this.user();
     if (!worker) return false;
     const named = typeof options.group === 'object' ? options.group._id : options.group;
-    const group = named ?? (shift.recurringShift?.isTrue ? groupIdOf(shift) : undefined);
+    const group = named ?? (shift.recurringShift.isTrue ? groupIdOf(shift) : undefined);
     const isConcerned = (other: Shift) => (group ? groupIdOf(other) === group : other._id === shift._id);
 
     return this.actions.run(answerKey(group ?? shift._id), {

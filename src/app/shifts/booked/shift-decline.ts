@@ -26,7 +26,7 @@ export class ShiftDecline {
     const worker = this.user();
     if (!worker) return false;
     const { _id, firstName, lastName } = worker;
-    const group = shift.recurringShift?.isTrue ? groupIdOf(shift) : undefined;
+    const group = shift.recurringShift.isTrue ? groupIdOf(shift) : undefined;
 
     return this.actions.run(answerKey(group ?? shift._id), {
       ask: async () => !group || this.groupQuestion.agrees('Decline', group, worker),

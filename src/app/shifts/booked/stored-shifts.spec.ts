@@ -7,6 +7,7 @@ import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import type { Shift } from '@app/records/shifts/shift';
 import { until } from '@testing/waiting';
 import { StoredShifts } from './stored-shifts';
+import { shiftOf } from '@testing/shifts';
 import { setTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
 
 const tracked = (end?: number) =>
@@ -35,7 +36,7 @@ it('gives a worker back the clock-out that was still being stored when they were
   expect(await shifts.read()).toEqual([]);
 
   // A list that comes from the server at the same time doesn't take their place.
-  const server = { _id: 's2' } as Shift;
+  const server = shiftOf({ _id: 's2' });
   await Promise.all([shifts.restore('w1'), shifts.change((stored) => [...stored, server])]);
   expect(await shifts.read()).toEqual([tracked(200), server]);
   expect(dispatch).toHaveBeenCalledWith(setTalentDashboardStoreAction({ upcomingShifts: [tracked(200)] }));

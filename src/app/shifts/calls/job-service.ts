@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { HttpPromiseService } from '@app/core/server/http-promise-service';
 import { countOf, path, queryOf } from '@app/core/server/server-call';
 import { SkillsService } from '@app/core/skills/skills-service';
+import { asItCame } from '@app/records/shifts/complete-shifts';
 import type { DailySummaryEntry } from '@app/records/app-settings';
 import type {
   BroadcastShiftRequest,
@@ -16,7 +17,32 @@ import type {
   RecurringShiftsBulkEdit,
   ShiftEditRequest,
 } from '@app/records/requests/posting-requests';
-import type { ApplicantRejection, AvailableShiftsResult, CareNotesReply, ClientShiftsReply, ColleagueRatingRequest, ColleagueToRate, CovidScreening, DisclaimerLog, GroupShift, GroupShiftsQuery, HireReply, InvoiceDispute, LocationCheckRequest, OfferedShift, PlaceWorked, PlaceWorkedWithCreator, ShiftsByDate, SpecificShiftsDeletion, StafferRatingRequest, UnitNumberChange, UpcomingShiftsReply, WorkedShift, WorkerHistoryStats, WorkHistoryPage } from '@app/records/requests/shift-requests';
+import type {
+  ApplicantRejection,
+  AvailableShiftsResult,
+  CareNotesReply,
+  ClientShiftsReply,
+  ColleagueRatingRequest,
+  ColleagueToRate,
+  CovidScreening,
+  DisclaimerLog,
+  GroupShift,
+  GroupShiftsQuery,
+  HireReply,
+  InvoiceDispute,
+  LocationCheckRequest,
+  OfferedShift,
+  PlaceWorked,
+  PlaceWorkedWithCreator,
+  ShiftsByDate,
+  SpecificShiftsDeletion,
+  StafferRatingRequest,
+  UnitNumberChange,
+  UpcomingShiftsReply,
+  WorkedShift,
+  WorkerHistoryStats,
+  WorkHistoryPage,
+} from '@app/records/requests/shift-requests';
 import type { LoggedHoursRequest } from '@app/records/requests/tracker-requests';
 import type { RecurringShiftGroup, Shift } from '@app/records/shifts/shift';
 import type { Team, TeamUpdateRequest } from '@app/records/users/team';
@@ -60,7 +86,7 @@ export class JobService {
   }
   /** The shift, marked when the worker has applied for it. */
   isApplied(workerId: string, shift: OfferedShift): OfferedShift {
-    return shift.isABroadcastRequest?.interestedStaffers?.includes(workerId) ? { ...shift, isApplied: true } : shift;
+    return shift.isABroadcastRequest.interestedStaffers.includes(workerId) ? { ...shift, isApplied: true } : shift;
   }
 
   findUpcomingShifts(
@@ -133,7 +159,7 @@ export class JobService {
     return this.api.httpPutRequest(path`/api/jobs/${jobId}/acceptHireRequest`, body);
   }
   rejectNonRecurringJob(shift: Shift): Promise<unknown> {
-    return this.api.httpPutRequest(path`/api/jobs/${shift._id}/reject`, shift);
+    return this.api.httpPutRequest(path`/api/jobs/${shift._id}/reject`, asItCame(shift));
   }
   /** Gives up a booked shift. */
   rejectBroadcastShift(jobId: string, workerId: string, firstName: string, lastName: string): Promise<unknown> {

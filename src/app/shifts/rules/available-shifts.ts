@@ -93,7 +93,7 @@ function singleFields(shift: Shift) {
 }
 
 export function formatAvailableShift<S extends Shift>(shift: S, worker: Viewer, now: Seconds): S & FormattedShift {
-  const isGroup = isSet(shift.recurringShift?.isTrue);
+  const isGroup = isSet(shift.recurringShift.isTrue);
   const posted = getJobPostedDuration(shift, now);
   const clock = shiftClock(shift);
   const unpaid = (isGroup ? shift.jobs?.[0] : shift)?.break;
@@ -101,7 +101,7 @@ export function formatAvailableShift<S extends Shift>(shift: S, worker: Viewer, 
     ...shift,
     ...locateShift(shift, worker),
     shiftStartTimeFormatted: clock.start('MMM DD,YYYY'),
-    profilePicture: getProfilePic(shift.entity?.creator?.profileUrl, 'w_300'),
+    profilePicture: getProfilePic(shift.entity.creator?.profileUrl, 'w_300'),
     startTime: optimizeTime(shift.shiftStartTime, clock.zone),
     formattedRate: formatShiftRate(shift, isGroup),
     jobPostedDuration: posted.duration,

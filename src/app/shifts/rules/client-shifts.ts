@@ -27,7 +27,7 @@ export interface GroupedClientShifts {
 function formatGroupedClientShifts(items: readonly ShiftRequestItem[], now: Seconds): FormattedClientShift[] {
   return items
     .flatMap((item) => {
-      const isGroup = Boolean(item.recurringShift?.isTrue && item.jobs?.length);
+      const isGroup = Boolean(item.recurringShift.isTrue && item.jobs?.length);
       const jobStatus = evaluateJobStatus(item);
       const shared = {
         ...item,

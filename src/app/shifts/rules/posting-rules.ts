@@ -48,13 +48,13 @@ export function updateContractorCountForShift<Item extends Recruiting>(shift: It
     ...shift,
     confirmedStaffers: isStaffersConfirmedShifts(shift.staffersAndShifts, true).length,
     pendingStaffers: isStaffersConfirmedShifts(shift.staffersAndShifts, false).length,
-    interestedStaffers: filterInterestedStaffers(shift.isABroadcastRequest?.broadcastedTo).length,
+    interestedStaffers: filterInterestedStaffers(shift.isABroadcastRequest.broadcastedTo).length,
   };
 }
 
 export function removeRejectedStaffers<Item extends Recruiting>(shift: Item): Item {
   const { isABroadcastRequest: broadcast } = shift;
-  if (!broadcast?.broadcastedTo?.length) return shift;
+  if (!broadcast.broadcastedTo.length) return shift;
   const broadcastedTo = broadcast.broadcastedTo.filter(({ status }) => status !== 'rejected');
   return { ...shift, isABroadcastRequest: { ...broadcast, broadcastedTo } };
 }
@@ -68,7 +68,7 @@ type WithUnits = Pick<ShiftRequestItem, 'jobs' | 'unitNumber' | 'recurringShift'
 
 export function onSavedUnitNumber<Item extends WithUnits>({ payload }: SavedUnitNumbers, shift: Item): Item {
   if (!payload.length) return shift;
-  if (!shift.recurringShift?.isTrue) {
+  if (!shift.recurringShift.isTrue) {
     const [{ unitNumber }] = payload;
     return { ...shift, unitNumber, jobs: shift.jobs?.map((job, index) => (index ? job : { ...job, unitNumber })) };
   }

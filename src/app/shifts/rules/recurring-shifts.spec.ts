@@ -10,6 +10,7 @@ import {
   templateOf,
   unitNumberByShift,
 } from './recurring-shifts';
+import { shiftOf } from '@testing/shifts';
 import { VANCOUVER } from '@testing/zones';
 import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';
 
@@ -87,9 +88,9 @@ describe('recurring shifts', () => {
 });
 
 it('searches business names literally and in any case', () => {
-  const results = ['The Inn (North)', 'Café'].map((name) => ({ entity: { name } })).concat([{ entity: {} as never }]);
+  const results = ['The Inn (North)', 'Café'].map((name) => shiftOf({ entity: { name } }));
   const found = (text: string) =>
-    new JobSearchService().doLocalSearch({ results } as { results: Shift[] }, text).map(({ entity }) => entity.name);
+    new JobSearchService().doLocalSearch({ results }, text).map(({ entity }) => entity.name);
   expect([found('inn ('), found('CAFÉ'), found('.*')]).toEqual([['The Inn (North)'], ['Café'], []]);
   expect(new JobSearchService().doLocalSearch(undefined, 'x')).toEqual([]);
 });

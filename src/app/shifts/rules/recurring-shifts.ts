@@ -12,14 +12,14 @@ type Interval = Pick<RecurrentShiftTemplate, 'intervalType' | 'interval'>;
 type Groupable = Pick<Shift, 'recurringShift' | 'shiftStartTime' | 'timeZone'> & { readonly jobs?: readonly Shift[] };
 
 export function unitNumberByShift(item: Pick<Shift, 'recurringShift' | 'unitNumber' | 'jobs'>): string {
-  const holder = item.recurringShift?.isTrue ? item.jobs?.find(({ unitNumber }) => unitNumber) : item;
+  const holder = item.recurringShift.isTrue ? item.jobs?.find(({ unitNumber }) => unitNumber) : item;
   return holder?.unitNumber ?? '';
 }
 
 /** Every shift under its start day ("5 January 2025"), those of a group as copies that keep the group's fields. */
 export function groupJobsByDate<T extends Groupable>(items: readonly T[]): Record<string, T[]> {
   const shifts = items.flatMap((item) =>
-    item.recurringShift?.isTrue ? (item.jobs ?? []).map((job): T => ({ ...item, ...job })) : [{ ...item }],
+    item.recurringShift.isTrue ? (item.jobs ?? []).map((job): T => ({ ...item, ...job })) : [{ ...item }],
   );
   const groups: Record<string, T[]> = {};
   for (const shift of shifts) {
@@ -39,13 +39,13 @@ function sortKeysByDates<T>(groups: Readonly<Record<string, T>>): Record<string,
 
 /** Records carry the group by its id or whole. */
 export function groupIdOf({ recurringShift }: Pick<Shift, 'recurringShift'>): string | undefined {
-  const group = recurringShift?.isTrue ? recurringShift.groupJobId : undefined;
+  const group = recurringShift.isTrue ? recurringShift.groupJobId : undefined;
   return typeof group === 'object' ? group?._id : group;
 }
 
 /** The rule by which a group was made and renews itself; lists hold it in different places. */
 export function templateOf({ recurringShift }: Pick<Shift, 'recurringShift'>): RecurrentShiftTemplate | undefined {
-  const { groupShift, groupJobId, recurrentShiftTemplate } = recurringShift ?? {};
+  const { groupShift, groupJobId, recurrentShiftTemplate } = recurringShift;
   const ofGroup = typeof groupJobId === 'object' ? groupJobId?.recurrentShiftTemplateId : undefined;
   return [groupShift?.recurrentShiftTemplateId, recurrentShiftTemplate, ofGroup].flat().find(Boolean) ?? undefined;
 }

@@ -33,7 +33,7 @@ export function rateOf(shift: Rates, isRecurring: boolean): number {
 }
 
 function setInitialRateOfJob(shift: Rates & Pick<Shift, 'recurringShift'>): number {
-  return rateOf(shift, Boolean(shift.recurringShift?.isTrue));
+  return rateOf(shift, Boolean(shift.recurringShift.isTrue));
 }
 
 /** Pay for the hours and, at the same rate, for those of the transit allowance. */

@@ -9,7 +9,7 @@ export function patientsOf({
   homecareShift,
   companyAddress,
 }: Pick<Shift, 'homecareShift' | 'companyAddress'>): ShiftPatient[] {
-  const { isTrue, patients = [], tasks = [] } = homecareShift ?? {};
+  const { isTrue, patients = [], tasks = [] } = homecareShift;
   if (!isTrue || !tasks.length) return isTrue ? patients : [];
   const [first = { id: '', address: companyAddress }, ...others] = patients;
   const isNew = ({ _id }: { _id?: string }): boolean => !_id || !first.tasks?.some((task) => task._id === _id);

@@ -26,7 +26,7 @@ function filterOwn<S extends Pick<Shift, 'staffersAndShifts' | 'shiftEndTime'>>(
   latestEnd = Infinity,
 ): S[] {
   return (shifts ?? []).filter(({ staffersAndShifts, shiftEndTime }) => {
-    const own = staffersAndShifts?.find((assignment) => workerId(assignment) === id && isWanted(assignment));
+    const own = staffersAndShifts.find((assignment) => workerId(assignment) === id && isWanted(assignment));
     return own && (shiftEndTime > now ? shiftEndTime < latestEnd : own.isShiftStarted);
   });
 }
@@ -71,7 +71,7 @@ export function isStafferConfirmedShift(
   shift: Assigned,
   worker: Pick<UserRecord, '_id'> | null | undefined,
 ): boolean | undefined {
-  if (!shift.staffersAndShifts?.length || !worker?._id) {
+  if (!shift.staffersAndShifts.length || !worker?._id) {
     return undefined;
   }
   return Boolean(assignmentOf(shift.staffersAndShifts, worker._id)?.isConfirmedShift);
@@ -96,7 +96,7 @@ export function unapprovedStafferFromPreviousApp(
 }
 
 export function verifyCreator(entity: BusinessEntity | string | null | undefined): boolean {
-  return typeof entity === 'object' && typeof entity?.creator === 'object' && entity.creator !== null;
+  return typeof entity === 'object' && Boolean(entity?.creator);
 }
 
 /** In the shift's order. */

@@ -170,7 +170,7 @@ export class ShiftFactsComponent {
     const { shiftStartTime: start, entity } = shift;
     const distance = calculateDistanceFromShift(shift.companyAddress, worker.address);
     return {
-      picture: getProfilePic(entity?.creator?.profileUrl),
+      picture: getProfilePic(entity.creator?.profileUrl),
       interval: formattedRecurrentShiftDates(shift),
       starts: humanizeShiftTime(start, hasStafferStartedAJob(worker._id, shift.staffersAndShifts), thisMinute()),
       day: this.day() ?? shiftClock(shift).start('dddd MMMM\u00A0DD'),
@@ -179,8 +179,8 @@ export class ShiftFactsComponent {
       hasTransit: Number(shift.travelTime) > 0,
       distance: Number.isFinite(Number.parseFloat(distance)) ? distance : '',
       addresses: fetchAddressesFromPatientList(shift),
-      siteNotes: shift.siteNotes || entity?.siteNotes,
-      hasNotes: Boolean(shift.shiftNotes || entity?.siteNotes || entity?.bulletins?.length),
+      siteNotes: shift.siteNotes || entity.siteNotes,
+      hasNotes: Boolean(shift.shiftNotes || entity.siteNotes || entity.bulletins?.length),
     };
   });
 

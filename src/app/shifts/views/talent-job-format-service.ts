@@ -42,7 +42,7 @@ export class TalentJobFormatService {
     index: number,
     hour24PayAvailableBadge?: boolean,
   ): S & { isRostlyPayAvailable: boolean; index: number } {
-    const creator = shift.entity?.creator;
+    const creator = shift.entity.creator;
     const paysByCard = !creator?.customer?.status && Boolean(creator?.customer?.hasCreditCard);
     const isRostlyPayAvailable =
       (paysByCard && Boolean(hour24PayAvailableBadge)) ||

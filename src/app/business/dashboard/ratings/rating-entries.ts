@@ -24,7 +24,7 @@ export function makeSeparateJobObjectsForEachStaffer(shifts: readonly Shift[]): 
       const key = `${staffer._id} ${skill}`;
       const isLatest = shiftStartTime > (entries.get(key)?.shiftStartTime ?? -Infinity);
       if (state !== 'complete' || staffer.account?.deactivate || !isLatest) continue;
-      entries.set(key, { ...facts, staffer, distanceFromShift, entityName: shift.entity?.name ?? '' });
+      entries.set(key, { ...facts, staffer, distanceFromShift, entityName: shift.entity.name });
     }
   }
   return [...entries.values()].sort((one, other) => one.shiftStartTime - other.shiftStartTime);

@@ -107,7 +107,7 @@ export class CalendarEventsComponent {
 
   protected readonly when = computed(() => {
     const { item, clock, template } = this.extendedProps();
-    const isGroup = item.recurringShift?.isTrue;
+    const isGroup = item.recurringShift.isTrue;
     return {
       date: isGroup ? template && formatRecurrentShiftDates(template, clock.zone) : clock.start('MMM DD, YYYY'),
       hours: `${clock.start('hh:mm a')} - ${clock.end('hh:mm a')}`,

@@ -52,7 +52,7 @@ export function calendarShift(item: ShiftRequestItem, jobStatus: CalendarJobStat
     isPreviousShift,
     hiredStaffers,
     names: namesLine(hiredStaffers),
-    vacancies: item.isABroadcastRequest?.vacancies || 1,
+    vacancies: item.isABroadcastRequest.vacancies || 1,
     template: templateOf(item),
     icon: ICONS[jobStatus],
     className: isPreviousShift && jobStatus !== 'ongoing' ? 'shift-past' : `shift-${jobStatus}`,

@@ -87,7 +87,7 @@ export class EditShiftPage {
     const shifts = [this.item(), this.item()?.jobs?.[0]];
     return (
       this.homeCare()?.isTrue &&
-      shifts.some((shift) => shift?.homecareShift?.isTrue) &&
+      shifts.some((shift) => shift?.homecareShift.isTrue) &&
       !shifts.some((shift) => shift?.isMultiAddressShift)
     );
   });

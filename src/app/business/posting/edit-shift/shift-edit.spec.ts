@@ -1,16 +1,17 @@
 import { expect, it } from 'vitest';
 import type { Shift } from '@app/records/shifts/shift';
 import { editOf, lowestRate, shiftEditRequest, withEdit, tasksRequest } from './shift-edit';
+import { shiftOf } from '@testing/shifts';
 
 const patients = ['P-1', 'P-2'].map((id) => ({ id, address: { street: id }, tasks: [{ name: 'Wash' }] }));
-const group = {
+const group = shiftOf({
   rate: 23,
   initialRate: 21,
   travelTime: 2,
   recurringShift: { isTrue: true, groupJobId: 'group' },
   homecareShift: { isTrue: true, patients },
   jobs: [{ rate: 21 }],
-} as Shift;
+}) as Shift;
 
 it('sends what was changed and nothing else, and a new address whole', () => {
   const stored = { ...group, companyAddress: { street: '1 Quay', city: 'Toronto' } };

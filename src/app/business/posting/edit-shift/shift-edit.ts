@@ -20,17 +20,17 @@ export interface ShiftEdit {
 export function editOf(item: EditedShift | undefined): ShiftEdit {
   return {
     rate: item?.rate ?? 0,
-    vacancies: item?.isABroadcastRequest?.vacancies ?? 1,
+    vacancies: item?.isABroadcastRequest.vacancies ?? 1,
     travelTime: String(item?.travelTime || 0),
     shiftNotes: item?.shiftNotes ?? '',
-    tasks: (item?.homecareShift?.isTrue && item.homecareShift.patients?.[0]?.tasks) || [],
+    tasks: (item?.homecareShift.isTrue && item.homecareShift.patients?.[0]?.tasks) || [],
   };
 }
 
 /** The shift once the edit is saved. */
 export function withEdit(item: EditedShift, edit: ShiftEdit, companyAddress: Address): EditedShift {
   const { rate, vacancies, travelTime, shiftNotes, tasks } = edit;
-  const [first, ...others] = item.homecareShift?.patients ?? [];
+  const [first, ...others] = item.homecareShift.patients ?? [];
   return {
     ...item,
     rate,
@@ -61,7 +61,7 @@ export function shiftEditRequest(item: EditedShift, edit: ShiftEdit, address: Ad
 
 /** The tasks travel with all patients of the visit, as they are by now: a worker may have ticked some. */
 export function tasksRequest(item: EditedShift, { tasks }: ShiftEdit, now: EditedShift): Partial<ShiftEditRequest> {
-  const [first, ...others] = now.homecareShift?.patients ?? [];
+  const [first, ...others] = now.homecareShift.patients ?? [];
   const changed = merged(editOf(item).tasks, tasks, first.tasks ?? []);
   return { homecareShift: { patients: [{ ...first, tasks: changed }, ...others] } };
 }

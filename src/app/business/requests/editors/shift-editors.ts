@@ -78,7 +78,7 @@ export class ShiftEditors {
   editShiftTask(shift: ListedShiftRequest): Promise<void> {
     const editor = () => import('./edit-shift-task-component').then((m) => m.EditShiftTaskComponent);
     return this.edit<ShiftTask[]>('Edit Shift Task', editor, { shift }, (tasks, close) => {
-      const saved = shift.homecareShift?.tasks ?? [];
+      const saved = shift.homecareShift.tasks ?? [];
       if (tasks.length === saved.length && tasks.every((task) => saved.some((each) => isSameTask(task, each)))) {
         close();
         return this.popups.showModal({ ...updated('task'), btn: 'Dismiss' });

@@ -36,7 +36,7 @@ export class OpenRequestDirectHireComponent {
 
   protected readonly shift = computed(() => asShift(this.jobItem()));
   readonly staffersAndShifts = computed(() => {
-    const entries = this.jobItem().staffersAndShifts?.filter(({ state }) => state !== 'rejected');
+    const entries = this.jobItem().staffersAndShifts.filter(({ state }) => state !== 'rejected');
     return workerEntries(entries, this.jobItem()).sort((one, other) => startOf(one) - startOf(other));
   });
   protected readonly sections = computed(() => {

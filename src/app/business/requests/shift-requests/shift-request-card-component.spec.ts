@@ -5,7 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import texts from '../../../../assets/i18n/en.json';
 import type { UserRecord } from '@app/records/users/user-record';
-import type { BroadcastRecipient, Shift, ShiftAssignment } from '@app/records/shifts/shift';
+import type { BroadcastRecipient, ShiftAssignment } from '@app/records/shifts/shift';
 import { parseIso } from '@app/core/time/time';
 import { uiTestProviders } from '@testing/providers';
 import { ApplicantActions } from '../applicant-actions';
@@ -13,6 +13,7 @@ import type { ListedShiftRequest } from '../requests-contract';
 import { ShiftRequestActions } from '../shift-request-actions';
 import { ShiftRequestList } from '../shift-request-list';
 import { ShiftRequestCardComponent } from './shift-request-card-component';
+import { shiftOf } from '@testing/shifts';
 import { VANCOUVER } from '@testing/zones';
 
 const timeZone = VANCOUVER;
@@ -26,7 +27,7 @@ const assigned = (staffer: string, isConfirmedShift: boolean): ShiftAssignment =
   active: true,
 });
 
-const shift = {
+const shift = shiftOf({
   _id: 's1',
   skill: 'bartender',
   shiftStartTime: at('2027-03-05T17:00'),
@@ -35,9 +36,7 @@ const shift = {
   timeZone,
   rate: 25.5,
   companyAddress: { street: '1 Quay' },
-  recurringShift: { isTrue: false },
-  homecareShift: { isTrue: false },
-} as unknown as Shift;
+});
 const item = {
   ...shift,
   jobs: [shift],
@@ -124,7 +123,7 @@ describe("a request's card", () => {
     ],
     [
       'one with a unit and no address',
-      { unitNumber: 'Bar', companyAddress: undefined },
+      { unitNumber: 'Bar', companyAddress: { street: '' } },
       'open',
       ['Unit: Bar', 'EDIT UNIT'],
       ['Quay'],

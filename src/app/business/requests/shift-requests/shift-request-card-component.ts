@@ -42,13 +42,13 @@ export class ShiftRequestCardComponent {
 
   protected readonly status = this.list.state;
   protected readonly isOngoingList = computed(() => this.status() === 'ongoing-shifts');
-  protected readonly isBroadcast = computed(() => Boolean(this.jobItem().isABroadcastRequest?.isTrue));
+  protected readonly isBroadcast = computed(() => Boolean(this.jobItem().isABroadcastRequest.isTrue));
   protected readonly isTemplateMade = computed(() => Boolean(this.jobItem().recurrentShiftTemplateId));
   protected readonly canChooseUnit = computed(() => this.list.allClientUnits().length > 0 && !this.isTemplateMade());
   protected readonly unitAction = computed(() => (unitNumberByShift(this.jobItem()) ? 'Edit' : 'Add'));
   protected readonly canEditTask = computed(() => {
     const { homecareShift, isMultiAddressShift, shiftStartTime } = this.jobItem();
-    return Boolean(homecareShift?.isTrue) && !isMultiAddressShift && thisMinute() < shiftStartTime;
+    return Boolean(homecareShift.isTrue) && !isMultiAddressShift && thisMinute() < shiftStartTime;
   });
 
   protected readonly isHiring = (worker: UserRecord): boolean => this.applicants.isHiring(this.jobItem(), worker);

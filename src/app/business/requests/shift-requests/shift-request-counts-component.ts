@@ -41,8 +41,8 @@ export class ShiftRequestCountsComponent {
   readonly jobItem = input.required<ListedShiftRequest>();
   readonly status = input.required<ShiftRequestListKind>();
 
-  protected readonly vacancies = computed(() => this.jobItem().isABroadcastRequest?.vacancies);
+  protected readonly vacancies = computed(() => this.jobItem().isABroadcastRequest.vacancies);
   protected readonly showsWorkers = computed(
-    () => this.status() === 'open' && Boolean(this.jobItem().isABroadcastRequest?.isTrue),
+    () => this.status() === 'open' && Boolean(this.jobItem().isABroadcastRequest.isTrue),
   );
 }

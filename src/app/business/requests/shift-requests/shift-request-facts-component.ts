@@ -94,8 +94,8 @@ export class ShiftRequestFactsComponent {
   private readonly util = inject(UtilService);
 
   protected readonly hasStatPay = computed(() => isSet(this.jobItem().isStatPay));
-  protected readonly street = computed(() => this.jobItem().companyAddress?.street);
-  protected readonly patients = computed(() => this.jobItem().homecareShift?.patients ?? []);
+  protected readonly street = computed(() => this.jobItem().companyAddress.street);
+  protected readonly patients = computed(() => this.jobItem().homecareShift.patients ?? []);
   protected readonly patientStreets = computed(() =>
     this.patients()
       .slice(0, 2)
@@ -105,7 +105,7 @@ export class ShiftRequestFactsComponent {
   protected readonly notes = computed(() => {
     const { entity, shiftNotes, disclaimer } = this.jobItem();
     return [
-      { heading: 'Site Notes', link: 'See site notes', text: entity?.siteNotes && serverMarkup(entity.siteNotes) },
+      { heading: 'Site Notes', link: 'See site notes', text: entity.siteNotes && serverMarkup(entity.siteNotes) },
       { heading: 'Shift Notes', link: 'See shift notes', text: shiftNotes && serverMarkup(shiftNotes) },
       { heading: 'Disclaimer', link: 'See shift disclaimer', text: disclaimer },
     ].flatMap(({ text, ...note }) => (text ? { ...note, text } : []));

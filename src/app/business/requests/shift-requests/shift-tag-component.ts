@@ -128,7 +128,7 @@ export class ShiftTagComponent {
   protected readonly startOf = (shift: Pick<Shift, 'shiftStartTime' | 'timeZone'>) => shiftClock(shift).start('MMM DD');
   protected readonly showTrainingStyle = computed(() => Boolean(this.jobItem().isTrainingShift));
   protected readonly template = computed(() => this.jobItem().recurrentShiftTemplateId);
-  protected readonly isGroup = computed(() => Boolean(this.jobItem().recurringShift?.isTrue));
+  protected readonly isGroup = computed(() => Boolean(this.jobItem().recurringShift.isTrue));
   protected readonly lastShift = computed(() => (this.isGroup() ? this.jobItem().jobs?.at(-1) : undefined));
 
   protected readonly shiftInterval = computed(() => {

@@ -11,7 +11,7 @@ export function workerEntries(
   { hiredStaffers, isABroadcastRequest }: Pick<ShiftRequestItem, 'hiredStaffers' | 'isABroadcastRequest'>,
 ): ShiftWorkerEntry[] {
   const records = new Map<string, UserRecord>(
-    [...(isABroadcastRequest?.broadcastedStaffer ?? []), ...(hiredStaffers ?? [])].map((worker) => [
+    [...(isABroadcastRequest.broadcastedStaffer ?? []), ...(hiredStaffers ?? [])].map((worker) => [
       String(worker._id),
       worker,
     ]),

@@ -14,7 +14,7 @@ export type WorkerAssignment = ShiftAssignment & { staffer: UserRecord };
 
 /** Without those whose worker has been deleted. */
 export function workerAssignments(shift: Pick<Shift, 'staffersAndShifts'>): WorkerAssignment[] {
-  return (shift.staffersAndShifts ?? []).filter(
+  return shift.staffersAndShifts.filter(
     (entry): entry is WorkerAssignment => typeof entry.staffer === 'object' && entry.staffer !== null,
   );
 }

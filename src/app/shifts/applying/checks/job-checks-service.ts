@@ -109,7 +109,7 @@ export class JobChecksService {
   }
 
   async ensureRecurringWarning({ recurringShift }: Shift, settings: AppSettings): Promise<void> {
-    const isWarned = recurringShift?.isTrue && settings.contractorNeedsToWorkAllShiftsInRecurringWarning;
+    const isWarned = recurringShift.isTrue && settings.contractorNeedsToWorkAllShiftsInRecurringWarning;
     if (isWarned && !(await this.prompts.recurringWarning())) {
       throw new CheckFailure('PRESSED_CANCEL_ON_RECURRING_WARNING');
     }

@@ -52,6 +52,6 @@ export class ShiftConfirmationCardComponent {
 
   protected readonly isAwaitingClient = computed(() => isAwaitingClient(this.jobItem()));
   protected readonly hasSiteNotes = computed(() =>
-    Boolean(this.jobItem().siteNotes || this.jobItem().entity?.siteNotes),
+    Boolean(this.jobItem().siteNotes || this.jobItem().entity.siteNotes),
   );
 }

@@ -41,7 +41,7 @@ export class ClockOutQuestions {
       });
       return false;
     }
-    if (shift.entity?.switchOffLocationTracking || worker.enableToStartShiftWithoutLocationCheck) return true;
+    if (shift.entity.switchOffLocationTracking || worker.enableToStartShiftWithoutLocationCheck) return true;
     const settings = await this.storage.getSetiings();
     return !settings?.enableLocBaseShiftStart || this.location.checkIfUserIn100meters(shift._id, 'end');
   }

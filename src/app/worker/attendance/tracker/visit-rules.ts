@@ -7,13 +7,13 @@ export function tasksOf({ tasks }: ShiftPatient): ShiftTask[] {
 
 /** False while the business asks for care notes and a patient has none. */
 export function checkCareNotesExistIfRequired({ entity, homecareShift }: Shift): boolean {
-  const client = entity?.homecareClient;
+  const client = entity.homecareClient;
   const isRequired = client?.isTrue && client.careNotes?.isRequired;
-  return !isRequired || (homecareShift?.patients ?? []).every(({ careNotes }) => careNotes);
+  return !isRequired || (homecareShift.patients ?? []).every(({ careNotes }) => careNotes);
 }
 
 export function minCareNoteLengthRequired({ entity }: Shift): number {
-  return entity?.homecareClient?.careNotes?.noteLength || 50;
+  return entity.homecareClient?.careNotes?.noteLength || 50;
 }
 
 export function withPatient(shift: Shift, patientId: string, change: (patient: ShiftPatient) => ShiftPatient): Shift {

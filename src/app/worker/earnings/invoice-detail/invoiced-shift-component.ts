@@ -48,15 +48,15 @@ export class InvoicedShiftComponent {
   readonly user = input<UserRecord | null>();
 
   protected readonly shiftAddressList = computed(() => fetchAddressesFromPatientList(this.job()));
-  protected readonly siteNotes = computed(() => this.job().entity?.siteNotes || this.job().siteNotes);
+  protected readonly siteNotes = computed(() => this.job().entity.siteNotes || this.job().siteNotes);
   protected readonly covid = computed(() => {
-    const isAffected = this.job().entity?.isCovidAffected ?? null;
+    const isAffected = this.job().entity.isCovidAffected ?? null;
     return isAffected === null ? '' : isAffected ? 'Positive' : 'Negative';
   });
   protected readonly facts = computed(() => {
     const job = this.job();
     const distance = calculateDistanceFromShift(job.companyAddress, this.user()?.address);
-    const place = [job.companyAddress?.street, distance && `${distance} km away`].filter(Boolean).join(' - ');
+    const place = [job.companyAddress.street, distance && `${distance} km away`].filter(Boolean).join(' - ');
     const facts: [icon: string, text: string | false | undefined][] = [
       ['fa-calendar', `On ${shiftClock(job).start('dddd MMMM DD')}`],
       ['fa-clock', `From ${shiftHours(job)}`],

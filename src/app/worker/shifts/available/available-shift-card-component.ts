@@ -55,7 +55,7 @@ export class AvailableShiftCardComponent {
   protected readonly skill = skillName(() => this.shift().skill);
   protected readonly isApplied = computed(() => this.appliedShifts.isApplied(this.view()));
   protected readonly isAlayacare = computed(() => isAlayacareShift(this.shift()));
-  protected readonly isGroup = computed(() => Boolean(this.shift().recurringShift?.isTrue));
+  protected readonly isGroup = computed(() => Boolean(this.shift().recurringShift.isTrue));
   protected readonly recurrence = computed(() => formattedRecurrentShiftDates(this.shift()));
 
   protected readonly showMenu = signal(false);

@@ -5,12 +5,13 @@ import type { OfferedShift } from '@app/records/requests/shift-requests';
 import { timeAt } from '@app/core/time/time';
 import { viewOf } from './available-shift-view';
 import { filterOutJobBulletins } from '../details/shift-bulletins';
+import { shiftOf } from '@testing/shifts';
 import { VANCOUVER } from '@testing/zones';
 
 const at = (day: number, hour: number, minute = 0) => timeAt({ year: 2027, month: 11, day, hour, minute }, VANCOUVER);
 
 const shift = (start: number, end: number, fields: Partial<Shift> = {}): OfferedShift =>
-  ({
+  shiftOf({
     _id: 's',
     shiftStartTime: start,
     shiftEndTime: end,

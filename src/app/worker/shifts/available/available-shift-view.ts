@@ -21,11 +21,11 @@ export function viewOf(shift: OfferedShift, worker: ShiftViewer | undefined, now
   const { zone, start } = shiftClock(shift);
   const formatted = formatAvailableShift(shift, worker, now);
   const { proximity } = formatted;
-  const last = (recurringShift?.isTrue ? jobs?.at(-1) : undefined) ?? shift;
+  const last = (recurringShift.isTrue ? jobs?.at(-1) : undefined) ?? shift;
   const unpaid = shift.break ? shift.break.unpaid || 'No' : formatted.unpaidBreak;
   return {
     ...formatted,
-    isApplied: shift.isABroadcastRequest?.interestedStaffers?.includes(worker?._id ?? ''),
+    isApplied: shift.isABroadcastRequest.interestedStaffers.includes(worker?._id ?? ''),
     startDate: start('MMM DD, YYYY'),
     endTime: optimizeTime(last.shiftEndTime, zone),
     unpaidBreak: unpaid === 'No break' ? 'No' : unpaid,
@@ -35,12 +35,12 @@ export function viewOf(shift: OfferedShift, worker: ShiftViewer | undefined, now
 
 /** A visit that an outside system plans: an application for it can't be withdrawn here. */
 export function isAlayacareShift({ alayacareShift, homecareShift }: Shift): boolean {
-  return Boolean(alayacareShift?.isTrue || homecareShift?.alayacareShift?.isTrue);
+  return Boolean(alayacareShift?.isTrue || homecareShift.alayacareShift?.isTrue);
 }
 
 /** Such a visit can neither be confirmed nor started before its client has said yes. */
 export function isAwaitingClient(shift: Shift): boolean {
-  const outside = shift.alayacareShift ?? shift.homecareShift?.alayacareShift;
+  const outside = shift.alayacareShift ?? shift.homecareShift.alayacareShift;
   return isAlayacareShift(shift) && !outside?.isAcceptedByClient;
 }
 

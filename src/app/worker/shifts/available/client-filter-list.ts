@@ -33,7 +33,7 @@ export function withoutHiddenClients<S extends Pick<Shift, 'entity'>>(
   clients: ClientFilterList = hiddenClients(),
 ): S[] {
   const hidden = new Set(clients.map(({ _id }) => _id));
-  return shifts.filter(({ entity }) => !hidden.has(entity?._id));
+  return shifts.filter(({ entity }) => !hidden.has(entity._id));
 }
 
 function isRecord(entry: unknown): entry is HiddenClient {

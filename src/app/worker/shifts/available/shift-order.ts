@@ -29,7 +29,7 @@ export function applyFilters(
   const isTrainingOnly = sort === ONLY_TRAINING_SHIFTS;
   return shifts.filter(
     (shift) =>
-      (isRecurring === undefined || Boolean(shift.recurringShift?.isTrue) === isRecurring) &&
+      (isRecurring === undefined || Boolean(shift.recurringShift.isTrue) === isRecurring) &&
       (!isTrainingOnly || shift.isTrainingShift),
   );
 }

@@ -67,7 +67,7 @@ export class ShiftDetailsV2Component {
   protected readonly isApproved = computed(() => Boolean(this.worker().profile_approved));
   protected readonly alreadyApplied = computed(() => this.applied.isApplied(this.groupJob()));
   protected readonly isAlayacare = computed(() => isAlayacareShift(this.groupJob()));
-  protected readonly isGroup = computed(() => Boolean(this.groupJob().recurringShift?.isTrue));
+  protected readonly isGroup = computed(() => Boolean(this.groupJob().recurringShift.isTrue));
   protected readonly recurrentDates = computed(() => formattedRecurrentShiftDates(this.groupJob()));
   protected readonly patients = computed(() => patientsOf(this.groupJob()));
 

@@ -59,7 +59,7 @@ export class HomeUpcomingShiftsComponent {
       this.upcomingShiftsData().filter(
         (shift) =>
           !isStafferConfirmedShift(shift, this.userData()) &&
-          !shift.isABroadcastRequest?.isTrue &&
+          !shift.isABroadcastRequest.isTrue &&
           shift.status !== 'rejected',
       ).length,
   );

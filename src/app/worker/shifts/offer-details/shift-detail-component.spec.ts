@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { uiTestProviders } from '@testing/providers';
 import { ShiftDetailComponent } from './shift-detail-component';
+import { shiftOf } from '@testing/shifts';
 
 const approved = {
   _id: 'u1',
@@ -30,12 +31,8 @@ async function show(shift: object, worker: object = {}) {
       shiftEndTime: 1.8e9 + 3600,
       canApply: true,
     };
-    const records = {
-      entity: { name: 'Elm' },
-      recurringShift: { isTrue: false },
-      companyAddress: { street: 'King St' },
-    };
-    fixture.componentRef.setInput('jobItem', { ...base, ...records, ...changes });
+    const records = { entity: { name: 'Elm' }, companyAddress: { street: 'King St' } };
+    fixture.componentRef.setInput('jobItem', shiftOf({ ...base, ...records, ...changes }));
     await fixture.whenStable();
   };
   fixture.componentRef.setInput('userData', { ...approved, ...worker });

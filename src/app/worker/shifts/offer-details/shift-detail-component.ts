@@ -87,7 +87,7 @@ export class ShiftDetailComponent {
   protected showScreening(): Promise<void> {
     const { entity, homecareShift } = this.jobItem();
     const link = entity.homecareClient?.screening?.link ?? '';
-    const patientId = homecareShift?.patientId;
+    const patientId = homecareShift.patientId;
     return this.popups.showModal({
       heading: 'Please book a call with us',
       message: `${entity.name} requires a one-on-one call before booking your shift.`,

@@ -79,7 +79,7 @@ export class WorkHistoryCardComponent {
   protected readonly facts = computed(() => {
     const shift = this.jobItem();
     return {
-      picture: getProfilePic(shift.entity?.creator?.profileUrl),
+      picture: getProfilePic(shift.entity.creator?.profileUrl),
       day: shiftClock(shift).start('MMM DD'),
       earned: this.invoice()?.shiftAmount ?? getcalculatedPotentialEarning(shift),
       duration: getJobDuration(shift.shiftStartTime, shift.shiftEndTime),
