@@ -12,7 +12,7 @@ const bella = { _id: 'bella', type: 'employer' } as UserRecord;
 
 /** A broadcast for one worker, with Sam's status on it; a direct hire without a status. */
 function shift(status?: RecipientStatus, entry?: Partial<ShiftAssignment>, more?: Partial<Shift>): Shift {
-  return shiftOf({
+  return shiftOf<object>({
     shiftEndTime: NOW - 60,
     isABroadcastRequest: {
       isTrue: Boolean(status),
@@ -22,7 +22,7 @@ function shift(status?: RecipientStatus, entry?: Partial<ShiftAssignment>, more?
     },
     staffersAndShifts: entry ? [{ staffer: 'sam', state: 'accepted', active: true, ...entry }] : [],
     ...more,
-  }) as Shift;
+  });
 }
 const news = (type: string, job?: Shift, more?: Partial<Notification>) =>
   ({ _id: 'n', type, body: 'News', user: sam, job, ...more }) as Notification;

@@ -69,7 +69,9 @@ export class SignedInUser {
 
   /** Gives nothing where a newer answer has come first, or the session has ended meanwhile. */
   async fetch(around = (ask: () => Promise<UserRecord>) => ask()): Promise<UserRecord | undefined> {
-    const [turn, session, known] = [++this.asked, this.token(), this.changes.length];
+    const turn = ++this.asked;
+    const session = this.token();
+    const known = this.changes.length;
     const user = await around(() => firstValueFrom(this.users.me()));
     if (turn < this.taken || session !== this.token()) return undefined;
     this.taken = turn;

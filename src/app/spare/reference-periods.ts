@@ -27,7 +27,8 @@ function resolveDate(stored: string | number | undefined): string[] {
 }
 
 export function getDaysInMonth(period: ReferencePeriod, side: Side): string[] {
-  const [year, month] = [Number(period[`${side}Year`]), Number(period[`${side}Month`])];
+  const year = Number(period[`${side}Year`]);
+  const month = Number(period[`${side}Month`]);
   if (!year || !month) return [];
   const last = wallClock(timeAt({ year, month: month + 1, day: 0 }, UTC), UTC).day;
   return Array.from({ length: last }, (_, index) => String(index + 1));
@@ -58,7 +59,8 @@ export function validTimeStamps(
 ): PeriodError | null {
   const today = formatTime(now, 'YYYY-MM-DD', zoneOfAddress(address));
   const periods = rows.flatMap(({ startDate, endDate }) => {
-    const [start, end] = [parseTime(startDate, DATE, UTC), parseTime(endDate, DATE, UTC)];
+    const start = parseTime(startDate, DATE, UTC);
+    const end = parseTime(endDate, DATE, UTC);
     return start === null || end === null ? [] : { start, end };
   });
   if (periods.some(({ start, end }) => start >= end)) return 'startBeforeEnd';

@@ -51,13 +51,15 @@ export function rangeOf(date: Day, view: CalendarView): [from: Day, until: Day] 
 
 export function calendarTitle(date: Day, view: CalendarView): string {
   if (view !== 'week') return formatDay(date, view === 'day' ? 'MMMM DD, YYYY' : 'MMMM YYYY');
-  const [first, last] = [sundayOf(date), sundayOf(date) + 6];
+  const first = sundayOf(date);
+  const last = sundayOf(date) + 6;
   return `${formatDay(first, 'MMM D')}-${formatDay(last, isSameMonth(first, last) ? 'D, YYYY' : 'MMM D, YYYY')}`;
 }
 
 /** One span for each day touched. An end at midnight touches the next day only where `withMidnight` says so. */
 export function spansOf(start: Seconds, end: Seconds, zone: Zone, withMidnight = false): DaySpan[] {
-  const [first, last] = [reading(start, zone), reading(Math.max(start, end), zone)];
+  const first = reading(start, zone);
+  const last = reading(Math.max(start, end), zone);
   return daysFrom(first.day, last.day)
     .map((day) => ({ day, from: day === first.day ? first.hours : 0, to: day === last.day ? last.hours : 24 }))
     .filter(({ day, to }) => withMidnight || day === first.day || to > 0);

@@ -38,7 +38,8 @@ export function findCardFault(
 }
 
 function timesFault({ startTime, endTime }: Times, now: Seconds, minimumShiftHours = 0): CardFault | null {
-  const [start, end] = [startTime?.value, endTime?.value];
+  const start = startTime?.value;
+  const end = endTime?.value;
   if (start !== undefined && start <= now) return faultAt('startTime', 'Start time cannot be before the current time');
   if (start === undefined || end === undefined || end <= start) {
     return faultAt(start === undefined ? 'startTime' : 'endTime', 'Start time & End time is not valid');

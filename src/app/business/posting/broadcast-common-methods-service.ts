@@ -49,7 +49,8 @@ export class BroadcastCommonMethodsService {
         if (!own) return [skill, catalogue];
         const { rate = catalogue.rate, allowChange = true } = own;
         // A bound of 0 is none.
-        const [minPrice, maxPrice] = [own.minPrice || own.rate || 20, own.maxPrice || 100];
+        const minPrice = own.minPrice || own.rate || 20;
+        const maxPrice = own.maxPrice || 100;
         return [skill, { ...catalogue, rate, minPrice, maxPrice, allowChange }];
       });
       return Object.fromEntries(skills) as SkillRateTable;

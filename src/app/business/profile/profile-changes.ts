@@ -29,7 +29,8 @@ export function businessChanges(now: BusinessEntity, fields: ProfileFields): Par
 /** The company's address mostly is one of the sites as well, and stays one where it moves. */
 export function siteChanges({ address: main, otherAddresses = [], entityId }: UserRecord, fields: ProfileFields) {
   const phoneNumber = formatPhoneNumber(fields.phoneNumber);
-  const [picked, former] = [pickedPlace(fields), entityId?.address?.street];
+  const picked = pickedPlace(fields);
+  const former = entityId?.address?.street;
   if (picked && main?.street === former) return { phoneNumber, address: { ...picked, default: main?.default } };
   const position = otherAddresses.findIndex(({ street }) => street === former);
   if (!picked || position < 0) return { phoneNumber };

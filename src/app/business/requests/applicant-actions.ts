@@ -57,7 +57,8 @@ export class ApplicantActions {
   }
 
   rejectStaffer({ jobItem: item, staffer: worker }: ApplicantActionEvent): Promise<void> {
-    const [id, stafferId] = [requestId(item), worker._id];
+    const id = requestId(item);
+    const stafferId = worker._id;
     return this.answer('reject', item, worker, {
       send: () =>
         groupIdOf(item)

@@ -72,7 +72,8 @@ export class ShiftRequestList {
   readonly selectedDateShifts = computed(() => {
     const items = this.inScope();
     if (!this.isFiltered()) return this.lastSelectedDate() ? items : items.slice(0, this.skipItems());
-    const [patient, staffer] = [this.selectedPatient(), this.selectedStaffer()];
+    const patient = this.selectedPatient();
+    const staffer = this.selectedStaffer();
     return items.filter(
       (item) => (!patient || patientIdsOf(item).includes(patient)) && (!staffer || workersOf(item).includes(staffer)),
     );

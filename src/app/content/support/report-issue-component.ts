@@ -10,11 +10,9 @@ import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { SupportMessage, type SupportSubject } from './support-message';
 
 const subject = (name: string, email = settings.supportMailbox): SupportSubject => ({ name, email });
-const [bug, payment, other] = [
-  subject('Bug or glitch issue in the app'),
-  subject('Payment or invoice issue'),
-  subject('Other issues'),
-];
+const bug = subject('Bug or glitch issue in the app');
+const payment = subject('Payment or invoice issue');
+const other = subject('Other issues');
 const employerBugList = [bug, payment, other];
 const stafferBugList = [
   bug,

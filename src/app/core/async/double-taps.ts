@@ -2,7 +2,8 @@ import { DestroyRef, Service, inject } from '@angular/core';
 
 const CONTROLS = 'button, a, ion-button, ion-item, [role="button"]';
 /** Not every phone counts taps: these many milliseconds and pixels apart, two are the halves of one double tap. */
-const [SOON, NEAR] = [350, 24];
+const SOON = 350;
+const NEAR = 24;
 
 /**
  * Keeps the second half of a double tap from controls that have come under the finger since the first: the "Confirm"

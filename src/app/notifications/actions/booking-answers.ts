@@ -52,7 +52,8 @@ export class BookingAnswers {
 
   reject(occasion: Occasion): Promise<void> {
     const { notification, job, reader, screen } = occasion;
-    const [groupJobId, stafferId] = [notification.groupJobId?._id, reader._id];
+    const groupJobId = notification.groupJobId?._id;
+    const stafferId = reader._id;
     const rejected = groupJobId
       ? rejectRecurringDirectHireAction({ groupJobId, stafferId })
       : rejectDirectHireAction({ jobId: job._id, stafferId });

@@ -53,7 +53,8 @@ export class NotificationFactsComponent {
 
   protected readonly skill = skillName(() => this.job().skill);
   protected readonly facts = computed(() => {
-    const [{ groupJobId: group, jobRate, user }, job] = [this.notification(), this.job()];
+    const { groupJobId: group, jobRate, user } = this.notification();
+    const job = this.job();
     const { companyAddress: address } = job;
     const { start, end } = shiftClock(job);
     const isAboutWorker = user?.type === 'staffer';

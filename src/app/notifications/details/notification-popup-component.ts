@@ -81,7 +81,8 @@ export class NotificationPopupComponent {
   protected readonly zone = inject(OwnClock).zone;
   protected readonly skill = skillName(() => this.notify().job?.skill ?? '');
   protected readonly choices = computed(() => {
-    const [{ job }, user] = [this.notify(), this.user()];
+    const { job } = this.notify();
+    const user = this.user();
     const canApply =
       job && (mayApply(job, []) || this.isTrained.value()) && !this.jobs.isApplied(user._id, job).isApplied;
     return popupChoices(this.notify(), user, Boolean(canApply));

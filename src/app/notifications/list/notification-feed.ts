@@ -77,7 +77,8 @@ export class NotificationFeed {
   }
 
   private async fetch(): Promise<Notification[]> {
-    const [id, user] = [this.options.notificationId(), this.reader()];
+    const id = this.options.notificationId();
+    const user = this.reader();
     if (id && !this.wantsAll) return [await this.server.getSingleNotifications(id)];
     this.store.dispatch(setNotificationCountAction({ notificationCount: 0 }));
     if (!user) return [];

@@ -79,6 +79,11 @@ export interface CovidAnswers {
   p2b?: unknown;
 }
 
+/**
+ * A worker's place on a shift. Its end comes about in four steps: the worker wishes to go (`wishToGo`, while questions
+ * are open), has pressed (`unsent.end`, kept on the device), it is sent, and the server accepts it (`tracker.end`). A
+ * refusal leads back to the wish, and the clock runs on.
+ */
 export interface ShiftAssignment {
   _id?: string;
   /** An id in worker lists, the worker's record in business lists. */

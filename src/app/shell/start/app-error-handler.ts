@@ -77,7 +77,8 @@ export class AppErrorHandler implements ErrorHandler {
 
   /** Another failure comes back here by way of the router. */
   private openAgain(url: string): void {
-    const [loading, router] = [this.injector.get(LoadingService), this.injector.get(Router)];
+    const loading = this.injector.get(LoadingService);
+    const router = this.injector.get(Router);
     loading.during(() => router.navigateByUrl(url)).catch(() => undefined);
   }
 

@@ -14,7 +14,8 @@ export function provideLastPass(): Provider {
   return {
     provide: BEFORE_SIGN_OUT,
     useFactory: () => {
-      const [loading, stored] = [inject(LoadingService), inject(StoredShifts)];
+      const loading = inject(LoadingService);
+      const stored = inject(StoredShifts);
       const userId = inject(Store).selectSignal(selectUserId);
       const talentSync = injectLate(() =>
         import('@app/shifts/booked/talent-sync-service').then((m) => m.TalentSyncService),

@@ -13,13 +13,16 @@ export function mergeServerShifts(
   worker: string,
   before: readonly Shift[] = stored,
 ): Shift[] {
-  const [now, then, listed] = [byId(stored), byId(before), byId(server)];
+  const onDevice = byId(stored);
+  const onDeviceBefore = byId(before);
+  const atServer = byId(server);
   const own = (shift?: Shift) => assignmentOf(shift?.staffersAndShifts, worker);
 
-  return [...new Set([...now.keys(), ...listed.keys()])].flatMap((id) => {
-    const [local, record] = [now.get(id), listed.get(id)];
-    if (!local) return record && !then.has(id) ? [record] : [];
-    if (own(local)?.acknowledged !== own(then.get(id))?.acknowledged) return [local];
+  return [...new Set([...onDevice.keys(), ...atServer.keys()])].flatMap((id) => {
+    const local = onDevice.get(id);
+    const record = atServer.get(id);
+    if (!local) return record && !onDeviceBefore.has(id) ? [record] : [];
+    if (own(local)?.acknowledged !== own(onDeviceBefore.get(id))?.acknowledged) return [local];
     if (record) return [withOwnEntry(record, worker, (entry) => updateAssignment(own(local), entry))];
     const left = withOwnEntry(local, worker, endedElsewhere);
     return hasUnsentWork(left, worker) ? [left] : [];

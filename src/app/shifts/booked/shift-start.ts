@@ -8,7 +8,7 @@ import { UtilService } from '../util-service';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { NoPosition, TalentLocationTrackingService } from './talent-location-tracking-service';
 import { TalentSyncService } from './talent-sync-service';
-import { clockedIn, startTakenBack } from './tracker-changes';
+import { clockedIn, startRefused } from './tracker-changes';
 import { RefusedChange, UnsentWorkSender } from './unsent-work-sender';
 
 /** "unsent": the server couldn't be reached, and the start waits on the device for a later pass. */
@@ -55,7 +55,7 @@ export class ShiftStart {
       await this.sender.sendWorkBeforeTheEnd(_id, worker);
       return true;
     } catch (error) {
-      if (error instanceof NoPosition) await this.shifts.saveShiftInLocalStorage(_id, worker._id, startTakenBack);
+      if (error instanceof NoPosition) await this.shifts.saveShiftInLocalStorage(_id, worker._id, startRefused);
       // The shift may have been moved or given away since it was fetched.
       if (error instanceof RefusedChange) this.talentSync.syncSoon();
       if (error instanceof NoPosition || error instanceof RefusedChange) throw error;

@@ -86,7 +86,8 @@ export class ShiftStop {
     const running = await stored();
     const waiting = entryOf(running)?.unsent?.end;
 
-    if (waiting || !(await this.sender.inTurn(shiftId, () => this.send(shiftId, worker, pressed)))) {
+    const isSent = !waiting && (await this.sender.inTurn(shiftId, () => this.send(shiftId, worker, pressed)));
+    if (!isSent) {
       await this.talentSync.sync().catch(logError);
       const entry = entryOf(await stored());
       if (this.user()?._id !== worker._id) throw new Error('The worker has been signed out');

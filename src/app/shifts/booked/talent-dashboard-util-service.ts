@@ -52,7 +52,8 @@ export class TalentDashboardUtilService {
 
   /** Takes a declined shift, or its whole group, off the device and gives what went; worked ones stay until sent. */
   async updateDeclinedShiftStateInStorage(declined: Shift): Promise<Shift[]> {
-    const [key, worker] = [storedShiftKey(declined), this.userId() ?? ''];
+    const key = storedShiftKey(declined);
+    const worker = this.userId() ?? '';
     let removed: Shift[] = [];
     await this.stored.change((shifts) => {
       removed = shifts.filter((shift) => storedShiftKey(shift) === key && !hasUnsentWork(shift, worker));

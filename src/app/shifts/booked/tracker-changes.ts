@@ -68,7 +68,7 @@ export function clockedOut(entry: ShiftAssignment, end: UnsentEnd): ShiftAssignm
 export function endRefused(entry: ShiftAssignment): ShiftAssignment {
   const end = entry.unsent?.end;
   const at = end && !end.isTyped ? end.end : entry.wishToGo?.at;
-  return settled(wishingToGo(entry, at ? { at, button: 'Clock-out' } : undefined), 'end');
+  return withoutUnsent(wishingToGo(entry, at ? { at, button: 'Clock-out' } : undefined), 'end');
 }
 
 export function stopped(entry: ShiftAssignment, { start, end, isTyped }: UnsentEnd): ShiftAssignment {
@@ -97,30 +97,30 @@ export function startAccepted(entry: ShiftAssignment, tracker: ShiftTracker): Sh
 }
 
 /** A tracker that the server never had goes, with all that was done on it. */
-export function startTakenBack(entry: ShiftAssignment): ShiftAssignment {
-  if (entry.tracker?._id) return settled(entry, 'start');
+export function startRefused(entry: ShiftAssignment): ShiftAssignment {
+  if (entry.tracker?._id) return withoutUnsent(entry, 'start');
   const { tracker: _tracker, wishToGo: _wish, ...rest } = entry;
   return noted({ ...rest, isShiftStarted: false }, {});
 }
 
 /** The server has the end. */
 export function endAccepted(entry: ShiftAssignment, end: UnsentEnd): ShiftAssignment {
-  return settled(wishingToGo(stopped(entry, end)), 'end');
+  return withoutUnsent(wishingToGo(stopped(entry, end)), 'end');
 }
 
 /** Only what was sent is done with: a break that has ended since stays unsent. */
-export function breaksSettled(entry: ShiftAssignment, sent: readonly TrackerBreak[]): ShiftAssignment {
+export function breaksAccepted(entry: ShiftAssignment, sent: readonly TrackerBreak[]): ShiftAssignment {
   return noted(entry, { ...entry.unsent, breaks: entry.unsent?.breaks?.filter((taken) => !isAmong(sent, taken)) });
 }
 
 export function breaksRefused(entry: ShiftAssignment, sent: readonly TrackerBreak[]): ShiftAssignment {
-  const { tracker, ...rest } = breaksSettled(entry, sent);
+  const { tracker, ...rest } = breaksAccepted(entry, sent);
   if (!tracker) return rest;
   const breaks = tracker.breaks.filter((taken) => !isAmong(sent, taken));
   return { ...rest, tracker: withBreaks({ ...tracker, breaks }, []) };
 }
 
-export function settled(entry: ShiftAssignment, change: 'start' | 'end'): ShiftAssignment {
+export function withoutUnsent(entry: ShiftAssignment, change: 'start' | 'end'): ShiftAssignment {
   const { start, startPlace, end, ...others } = entry.unsent ?? {};
   return noted(entry, change === 'start' ? { ...others, end } : { ...others, start, startPlace });
 }

@@ -16,12 +16,12 @@ import { TalentLocationTrackingService } from './talent-location-tracking-servic
 import {
   type EntryChange,
   breaksRefused,
-  breaksSettled,
+  breaksAccepted,
   endAccepted,
   endRefused,
-  settled,
+  withoutUnsent,
   startAccepted,
-  startTakenBack,
+  startRefused,
 } from './tracker-changes';
 
 /** The server has said no to a change, which is no longer kept. The message is for the worker. */
@@ -70,10 +70,8 @@ export class UnsentWorkSender {
     try {
       await this.inTurn(shiftId, async () => {
         await this.sendWorkBeforeTheEnd(shiftId, worker);
-        await this.sendChange(shiftId, worker, (shift, entry) => this.requestTypedHours(shift, entry, worker));
-        await this.sendChange(shiftId, worker, (shift, entry) =>
-          this.checkIfShiftEndedLocallyThenUpdateServer(shift, entry, worker),
-        );
+        await this.requestTypedHours(shiftId, worker);
+        await this.checkIfShiftEndedLocallyThenUpdateServer(shiftId, worker);
       });
     } catch (error) {
       logError(error);
@@ -85,14 +83,13 @@ export class UnsentWorkSender {
 
   /** The start and the breaks. Call it in the shift's turn. */
   async sendWorkBeforeTheEnd(shiftId: string, worker: UserRecord): Promise<void> {
-    await this.sendChange(shiftId, worker, (shift, entry) =>
-      this.checkIfShiftStartedLocallyThenUpdateServer(shift, entry, worker),
-    );
-    await this.sendChange(shiftId, worker, (_, entry) => this.checkIfShiftStartedLocallyAndByAdminAlso(entry));
-    await this.sendChange(shiftId, worker, (_, entry) => this.updateBreaks(entry));
+    await this.checkIfShiftStartedLocallyThenUpdateServer(shiftId, worker);
+    await this.checkIfShiftStartedLocallyAndByAdminAlso(shiftId, worker);
+    await this.updateBreaks(shiftId, worker);
   }
 
-  private async sendChange(
+  /** Sends what `find` gives for the shift as it is stored now; nothing is due where it gives nothing. */
+  private async sendIfDue(
     shiftId: string,
     worker: UserRecord,
     find: (shift: Shift, entry: ShiftAssignment) => Change | undefined,
@@ -113,90 +110,93 @@ export class UnsentWorkSender {
     }
   }
 
-  /** Sends nothing, like those below: each finds the change that `sendChange` sends, if it is due. */
-  private checkIfShiftStartedLocallyThenUpdateServer(
-    { _id }: Shift,
-    { unsent, tracker }: ShiftAssignment,
-    worker: UserRecord,
-  ): Change | undefined {
-    const { start, startPlace } = unsent ?? {};
-    if (!start || tracker?._id) return undefined;
-    return {
-      send: async () => {
-        const place = startPlace ?? (await this.location.getTrackerLocation());
-        const reply = await this.server.startTimer(_id, start, worker, place);
-        const started = reply.tracker ?? assignmentOf(reply.staffersAndShifts, worker._id)?.tracker;
-        if (!started) throw new Error('The reply holds no tracker');
-        return (entry) => startAccepted(entry, started);
-      },
-      refused: startTakenBack,
-      fallback: 'Failed to start shift. Please try again in few seconds.',
-    };
+  private checkIfShiftStartedLocallyThenUpdateServer(shiftId: string, worker: UserRecord): Promise<void> {
+    return this.sendIfDue(shiftId, worker, ({ _id }, { unsent, tracker }) => {
+      const { start, startPlace } = unsent ?? {};
+      if (!start || tracker?._id) return undefined;
+      return {
+        send: async () => {
+          const place = startPlace ?? (await this.location.getTrackerLocation());
+          const reply = await this.server.startTimer(_id, start, worker, place);
+          const started = reply.tracker ?? assignmentOf(reply.staffersAndShifts, worker._id)?.tracker;
+          if (!started) throw new Error('The reply holds no tracker');
+          return (entry) => startAccepted(entry, started);
+        },
+        refused: startRefused,
+        fallback: 'Failed to start shift. Please try again in few seconds.',
+      };
+    });
   }
 
   /** Of two clock-ins, on the device and by the business, the earlier one counts. */
-  private checkIfShiftStartedLocallyAndByAdminAlso({ unsent, tracker }: ShiftAssignment): Change | undefined {
-    const [start, trackerId] = [unsent?.start, tracker?._id];
-    if (!start || !trackerId) return undefined;
-    return {
-      send: async () => {
-        await this.server.updateStartTime(start, trackerId);
-        return (entry) => settled(entry, 'start');
-      },
-      refused: (entry) => settled(entry, 'start'),
-      fallback: 'Your earlier start time was not accepted.',
-    };
+  private checkIfShiftStartedLocallyAndByAdminAlso(shiftId: string, worker: UserRecord): Promise<void> {
+    return this.sendIfDue(shiftId, worker, (_, { unsent, tracker }) => {
+      const start = unsent?.start;
+      const trackerId = tracker?._id;
+      if (!start || !trackerId) return undefined;
+      return {
+        send: async () => {
+          await this.server.updateStartTime(start, trackerId);
+          return (entry) => withoutUnsent(entry, 'start');
+        },
+        refused: (entry) => withoutUnsent(entry, 'start'),
+        fallback: 'Your earlier start time was not accepted.',
+      };
+    });
   }
 
   /**
    * The whole list, and before an end in any case: a pause that the server carried out after its resume would run to the
    * end of the shift.
    */
-  private updateBreaks({ unsent, tracker }: ShiftAssignment): Change | undefined {
-    const [sent, trackerId] = [unsent?.breaks ?? [], tracker?._id];
-    if (!tracker || !trackerId || !(sent.length || (unsent?.end && tracker.breaks.length))) return undefined;
-    return {
-      send: async () => {
-        await this.server.updateBreaks(tracker.breaks, trackerId, tracker.state);
-        return (entry) => breaksSettled(entry, sent);
-      },
-      refused: (entry) => breaksRefused(entry, sent),
-      fallback: 'Your break was not accepted.',
-    };
+  private updateBreaks(shiftId: string, worker: UserRecord): Promise<void> {
+    return this.sendIfDue(shiftId, worker, (_, { unsent, tracker }) => {
+      const sent = unsent?.breaks ?? [];
+      const trackerId = tracker?._id;
+      if (!tracker || !trackerId || !(sent.length || (unsent?.end && tracker.breaks.length))) return undefined;
+      return {
+        send: async () => {
+          await this.server.updateBreaks(tracker.breaks, trackerId, tracker.state);
+          return (entry) => breaksAccepted(entry, sent);
+        },
+        refused: (entry) => breaksRefused(entry, sent),
+        fallback: 'Your break was not accepted.',
+      };
+    });
   }
 
-  private requestTypedHours(shift: Shift, entry: ShiftAssignment, worker: UserRecord): Change | undefined {
-    const { unsent, tracker, manualHoursLogged } = entry;
-    const { start = tracker?.start, end, isTyped, isForced } = unsent?.end ?? {};
-    if (!isTyped || isForced || !start || !end || manualHoursLogged) return undefined;
-    const startAndEndTime = { start, end };
-    const request = { jobId: shift._id, startAndEndTime, timeZone: shift.timeZone };
-    return {
-      send: async () => {
-        await this.jobs.sendRequestToAdminToLoggedHours(worker._id, request);
-        return (stored) => ({ ...stored, manualHoursLogged: true });
-      },
-      refused: endRefused,
-      fallback: 'Your hours were not accepted.',
-    };
+  private requestTypedHours(shiftId: string, worker: UserRecord): Promise<void> {
+    return this.sendIfDue(shiftId, worker, (shift, entry) => {
+      const { unsent, tracker, manualHoursLogged } = entry;
+      const { start = tracker?.start, end, isTyped, isForced } = unsent?.end ?? {};
+      if (!isTyped || isForced || !start || !end || manualHoursLogged) return undefined;
+      const startAndEndTime = { start, end };
+      const request = { jobId: shift._id, startAndEndTime, timeZone: shift.timeZone };
+      return {
+        send: async () => {
+          await this.jobs.sendRequestToAdminToLoggedHours(worker._id, request);
+          return (stored) => ({ ...stored, manualHoursLogged: true });
+        },
+        refused: endRefused,
+        fallback: 'Your hours were not accepted.',
+      };
+    });
   }
 
-  private checkIfShiftEndedLocallyThenUpdateServer(
-    { _id }: Shift,
-    { unsent, tracker }: ShiftAssignment,
-    worker: UserRecord,
-  ): Change | undefined {
-    const pressed = unsent?.end;
-    if (!pressed || !tracker) return undefined;
-    const { end, start = tracker.start, isTyped = false, isForced } = pressed;
-    return {
-      send: async () => {
-        const place = pressed.place ?? (await this.location.getTrackerLocation());
-        await this.server.stopTimer(_id, end, worker._id, place, start, isTyped, isForced);
-        return (entry) => endAccepted(entry, pressed);
-      },
-      refused: endRefused,
-      fallback: 'Your clock-out was not accepted.',
-    };
+  private checkIfShiftEndedLocallyThenUpdateServer(shiftId: string, worker: UserRecord): Promise<void> {
+    return this.sendIfDue(shiftId, worker, ({ _id }, { unsent, tracker }) => {
+      const pressed = unsent?.end;
+      if (!pressed || !tracker) return undefined;
+      const { end, start = tracker.start, isTyped = false, isForced } = pressed;
+      return {
+        send: async () => {
+          const place = pressed.place ?? (await this.location.getTrackerLocation());
+          await this.server.stopTimer(_id, end, worker._id, place, start, isTyped, isForced);
+          return (entry) => endAccepted(entry, pressed);
+        },
+        refused: endRefused,
+        fallback: 'Your clock-out was not accepted.',
+      };
+    });
   }
 }

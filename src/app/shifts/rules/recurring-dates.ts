@@ -34,7 +34,8 @@ export function getDateRange({ recurringShift, jobs = [] }: Group): string | und
 /** "Mar 25 to 27", "Dec 30 to Jan 26"; a single day as "Mar 25". */
 export function firstToLastDay(shifts: readonly Starts[]): string {
   const inOrder = [...shifts].sort((one, other) => one.shiftStartTime - other.shiftStartTime);
-  const [first, last] = [inOrder[0], inOrder[inOrder.length - 1]];
+  const first = inOrder[0];
+  const last = inOrder[inOrder.length - 1];
   const from = shiftClock(first).start;
   const to = shiftClock(last).start;
   if (from('MMM D') === to('MMM D')) return from('MMM D');

@@ -166,7 +166,8 @@ export class ShiftFactsComponent {
   protected readonly skill = skillName(() => this.shift().skill);
   protected readonly words = computed(() => ({ ...LABELS, ...this.labels() }));
   protected readonly facts = computed(() => {
-    const [shift, worker] = [this.shift(), this.worker()];
+    const shift = this.shift();
+    const worker = this.worker();
     const { shiftStartTime: start, entity } = shift;
     const distance = calculateDistanceFromShift(shift.companyAddress, worker.address);
     return {

@@ -43,7 +43,9 @@ export class ListPartDirective {
 
   constructor() {
     effect((onCleanup) => {
-      const [drawn, wanted, steps] = [this.drawn(), this.wanted(), this.steps()];
+      const drawn = this.drawn();
+      const wanted = this.wanted();
+      const steps = this.steps();
       if (drawn === wanted && !steps.length) {
         this.reached.set(drawn);
         if (drawn) this.height.set(null);

@@ -9,7 +9,8 @@ import { ListPartDirective } from './list-part-directive';
 @Directive({ selector: '[appListStep]' })
 export class ListStepDirective {
   constructor() {
-    const [place, piece] = [inject(ViewContainerRef), inject<TemplateRef<unknown>>(TemplateRef)];
+    const place = inject(ViewContainerRef);
+    const piece = inject<TemplateRef<unknown>>(TemplateRef);
     const draw = () => place.createEmbeddedView(piece);
     const part = inject(ListPartDirective, { optional: true });
     if (part) inject(DestroyRef).onDestroy(part.addStep(draw));

@@ -77,7 +77,8 @@ export class Load<T> {
     });
     if (!per && !also) return;
     effect(() => {
-      const [about, latest] = [subject(), news()];
+      const about = subject();
+      const latest = news();
       if (this.isShown && latest !== null && (about !== fetchedFor || latest !== known)) untracked(follow);
     });
   }

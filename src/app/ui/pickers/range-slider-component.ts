@@ -173,7 +173,8 @@ export class RangeSliderComponent {
   /** The other knob keeps its value, also one between two steps. */
   private put(knob: number, step: number): boolean {
     const values = [...this.shown()];
-    const [least, most] = [values[knob - 1] ?? this.min(), values[knob + 1] ?? this.max()];
+    const least = values[knob - 1] ?? this.min();
+    const most = values[knob + 1] ?? this.max();
     values[knob] = Math.min(Math.max(this.min() + step * this.step(), least), most);
     if (values[knob] === this.shown()[knob]) return false;
     this.shown.set(values);

@@ -192,7 +192,8 @@ export class PlaceSuggestionsComponent {
 
   /** Tells screen readers that the field has a list, and which entry is marked. */
   private describe(field: HTMLInputElement): void {
-    const [isOpen, marked] = [this.suggestions().length > 0, this.marked()];
+    const isOpen = this.suggestions().length > 0;
+    const marked = this.marked();
     const attributes = {
       role: 'combobox',
       'aria-autocomplete': 'list',

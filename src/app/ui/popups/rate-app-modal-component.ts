@@ -62,7 +62,8 @@ export class RateAppModalComponent {
   protected readonly store = isAndroid() ? 'Play' : isIos() ? 'App' : 'Browser';
 
   protected submit(): void {
-    const [rating, review] = [this.rating(), this.review().trim()];
+    const rating = this.rating();
+    const review = this.review().trim();
     if (rating && review) void this.close({ rated: true, rating, review });
   }
 

@@ -113,7 +113,8 @@ export class PayUnpaidInvoicesPage {
   }
 
   private payInvoices(newCard?: string): void {
-    const [invoices, ids] = [this.selectedInvoices(), this.selectedIds()];
+    const invoices = this.selectedInvoices();
+    const ids = this.selectedIds();
     if (!invoices.length) return;
     void this.billing.payInvoices(invoices, newCard, {
       after: () => {

@@ -90,7 +90,10 @@ export class BroadcastRequestPage {
   }
 
   protected async addNew(): Promise<void> {
-    const [user, setup, visit, last] = [this.userData(), this.setup.value(), this.visit, this.cards.visible().at(-1)];
+    const user = this.userData();
+    const setup = this.setup.value();
+    const visit = this.visit;
+    const last = this.cards.visible().at(-1);
     if (!user || !setup || !last) return;
     await this.actions.run('add-shift', {
       overlay: false,
@@ -112,7 +115,9 @@ export class BroadcastRequestPage {
   }
 
   protected async broadcastNow(): Promise<void> {
-    const [user, setup, visit] = [this.userData(), this.setup.value(), this.visit];
+    const user = this.userData();
+    const setup = this.setup.value();
+    const visit = this.visit;
     if (!user || !setup) return;
     const isPosted = await this.posting.post(user, async () => {
       if (!(await this.posting.checkIfLatestContractSigned(user, setup.settings)) || visit.aborted) return [];
@@ -124,7 +129,8 @@ export class BroadcastRequestPage {
   }
 
   private async onCardEntered(source: CheckoutSource): Promise<void> {
-    const [user, visit] = [this.userData(), this.visit];
+    const user = this.userData();
+    const visit = this.visit;
     if (!user || this.isPosting()) return;
     if ((await this.capture.save(source, user)) && !visit.aborted) await this.broadcastNow();
   }
@@ -142,7 +148,8 @@ export class BroadcastRequestPage {
   }
 
   private startCards(): void {
-    const [user, setup] = [this.userData(), this.setup.value()];
+    const user = this.userData();
+    const setup = this.setup.value();
     if (!user || !setup) return;
     this.cards.start(firstCard(setup, user, this.addresses.allAddressesOfCompany(), nowInSeconds()));
   }

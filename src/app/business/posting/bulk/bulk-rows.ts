@@ -36,7 +36,9 @@ function readMinutes(cell: string): number {
 }
 
 export function rowTimes(row: Cells, tz: Zone): { day: Seconds; start: Seconds; end: Seconds } | null {
-  const [date, start, end] = [readDate(row.startDate), readMinutes(row.startTime), readMinutes(row.endTime)];
+  const date = readDate(row.startDate);
+  const start = readMinutes(row.startTime);
+  const end = readMinutes(row.endTime);
   if (!date || Number.isNaN(start + end)) return null;
   const at = (minute: number) => timeAt({ ...date, minute }, tz);
   return { day: at(0), start: at(start), end: at(end) };

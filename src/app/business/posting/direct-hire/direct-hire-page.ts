@@ -177,7 +177,8 @@ export class DirectHirePage {
   }
 
   private startCard(): void {
-    const [user, setup] = [this.userData(), this.setup.value()];
+    const user = this.userData();
+    const setup = this.setup.value();
     if (!user || !setup || this.card()) return;
     const offered = { ...setup, initialSubSkills: [], certificateRequired: [] };
     const card = firstCard(offered, user, this.allAddressesOfCompany(), nowInSeconds());

@@ -106,7 +106,8 @@ export class EditShiftPage {
   }
 
   protected async save(): Promise<void> {
-    const [item, edit] = [this.saved, this.typed()];
+    const item = this.saved;
+    const edit = this.typed();
     if (!item) return;
     const groupId = groupIdOf(item);
     const id = groupId ?? (item._id as string);

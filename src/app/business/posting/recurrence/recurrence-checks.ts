@@ -12,7 +12,8 @@ export const recurrenceChecks = schema<Recurrence>((path) => {
   for (const which of ['startTime', 'endTime'] as const) {
     validate(path[which], ({ value, valueOf }) => {
       if (!value()) return MISSING;
-      const [start, end] = [valueOf(path.startTime) || value(), valueOf(path.endTime) || value()];
+      const start = valueOf(path.startTime) || value();
+      const end = valueOf(path.endTime) || value();
       const message = timeError(which, start, end, nowInSeconds());
       return message ? { kind: 'time', message } : null;
     });

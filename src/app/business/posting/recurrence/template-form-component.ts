@@ -81,7 +81,8 @@ export class TemplateFormComponent {
 
   protected chooseSkill([skill = '']: string[]): void {
     if (skill) this.ratedSkill.set(skill);
-    this.typed.update((typed) => ({ ...typed, skill, rate: skill ? this.rates()[2] : typed.rate }));
+    const [, , preselected] = this.rates();
+    this.typed.update((typed) => ({ ...typed, skill, rate: skill ? preselected : typed.rate }));
   }
 
   protected choosePatient(patient: PatientChoice): void {
@@ -118,10 +119,11 @@ export class TemplateFormComponent {
 
   private defaults() {
     const { industries, defaultRates } = this.setup();
+    const [, , rate] = this.common.getRates(defaultRates, industries[0]);
     return {
       skill: industries[0],
       vacancies: 1,
-      rate: this.common.getRates(defaultRates, industries[0])[2],
+      rate,
       travelTime: '',
       unpaidBreak: '',
       recurrence: newRecurrence(nowInSeconds(), this.zone()),

@@ -80,7 +80,8 @@ export class EditRecurrentShiftModalComponent {
   }
 
   protected async onSave(): Promise<void> {
-    const [full, specific] = [this.full(), this.specific()];
+    const full = this.full();
+    const specific = this.specific();
     if (full) await this.saveRecurrence(full);
     else if (specific) await this.saveShifts(specific);
   }

@@ -93,7 +93,8 @@ export class AddTeamPage {
   }
 
   private async isComplete(): Promise<boolean> {
-    const [hasMembers, hasName] = [this.chosen().size > 0, this.name() !== ''];
+    const hasMembers = this.chosen().size > 0;
+    const hasName = this.name() !== '';
     if (!hasMembers) await this.popups.tell('Select Rostly!', 'Please Select rostly', 'profile');
     if (!hasName) await this.popups.tell('Enter Team Name!', 'Please Enter Team Name', 'profile');
     return hasMembers && hasName;

@@ -21,7 +21,8 @@ export class QuizEffects {
   private readonly onGoingQuiz = this.store.selectSignal(selectOnGoingQuiz);
 
   readonly quizCompletedEffect$ = react(onBoardingStafferSubmitQuizAction, async () => {
-    const [user, quiz] = [this.me.user(), this.onGoingQuiz()];
+    const user = this.me.user();
+    const quiz = this.onGoingQuiz();
     if (!user || !quiz) return;
     const quizzes = [...(user.quizzes ?? []), quiz];
     const isSaved = () => (this.me.user()?.quizzes?.length ?? 0) >= quizzes.length;

@@ -83,7 +83,8 @@ export class RemainingStepsPage {
       this.contract.prepare();
     });
     effect(() => {
-      const [worker, asked] = [this.userData(), this.asked.value()];
+      const worker = this.userData();
+      const asked = this.asked.value();
       if (worker && asked && !this.visit?.aborted) untracked(() => this.leadOn(worker, asked.attestation));
     });
   }

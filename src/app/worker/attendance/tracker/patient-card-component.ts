@@ -115,7 +115,8 @@ export class PatientCardComponent {
   protected readonly draft = computed(() => this.visit.draftOf(this.shift(), this.patient()));
 
   protected handleSaveCareNotes(): Promise<void> {
-    const [text, least] = [this.draft() ?? '', minCareNoteLengthRequired(this.shift())];
+    const text = this.draft() ?? '';
+    const least = minCareNoteLengthRequired(this.shift());
     return text.trim().length < least
       ? this.popups.tell('Error', `Care note length should not be less than ${least} characters.`, 'sorry1')
       : this.visit.saveCareNotes(this.shift(), this.patient(), text);

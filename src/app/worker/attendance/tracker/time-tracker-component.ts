@@ -165,7 +165,8 @@ export class TimeTrackerComponent {
     return clockOutNote({ wishToGo }, this.jobItem());
   });
   private readonly totalWorked = computed(() => {
-    const [entry, end] = [this.rostly(), this.unsentEnd()];
+    const entry = this.rostly();
+    const end = this.unsentEnd();
     return totalTimeWorked(entry && end ? stopped(entry, end) : entry, this.now());
   });
   private readonly needed = computed(() =>

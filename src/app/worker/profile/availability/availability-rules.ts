@@ -45,7 +45,8 @@ function daysOf({ isWeekly, now, zone }: Calendar): (NamedDay & { time: Seconds 
   const untilMonday = 7 - ((wallClock(now, zone).weekday + 6) % 7);
   return Array.from({ length: isWeekly ? 7 : 14 }, (_, index) => {
     const time = isWeekly ? addDays(startOfDay(now, zone), untilMonday + index, zone) : addDays(now, index, zone);
-    const [day, date] = [formatTime(time, 'dddd', zone), formatTime(time, DATE, zone)];
+    const day = formatTime(time, 'dddd', zone);
+    const date = formatTime(time, DATE, zone);
     return { time, day, date, rawDate: new Date(time * 1000).toISOString(), isToday: !isWeekly && index === 0 };
   });
 }
@@ -53,7 +54,8 @@ function daysOf({ isWeekly, now, zone }: Calendar): (NamedDay & { time: Seconds 
 /** The time that a 29-hour value names on the day of `date`: by the clock, so also on a night when clocks change. */
 export function parse12HourFormat(value: number | string, date: Seconds, zone: Zone): Seconds {
   const hundredths = Math.round(Number(value) * 100);
-  const [hour, fraction] = [Math.floor(hundredths / 100), hundredths % 100];
+  const hour = Math.floor(hundredths / 100);
+  const fraction = hundredths % 100;
   const minute = fraction === 0 || fraction === 30 ? fraction : 59;
   return timeAt({ ...wallClock(date, zone), hour: hour < 6 ? hour + 24 : hour, minute, second: 0 }, zone);
 }
@@ -94,7 +96,8 @@ export function availabilityRows(entries: readonly AvailabilityEntry[], calendar
   return daysOf(calendar).map(({ time, ...named }) => {
     const at = (value: number | string) => parse12HourFormat(value, time, zone);
     const read = isWeekly ? at : Number;
-    const [min, max] = [at(6), at(29.59)];
+    const min = at(6);
+    const max = at(29.59);
     const entry = entries.find((other) => keyOf(other, isWeekly) === keyOf(named, isWeekly));
     const [floor, ceil] = entry ? [read(entry.from), read(entry.to)] : [min, max];
     return { ...named, slider: { min, max, floor, ceil, ticked: Boolean(entry) } };

@@ -55,7 +55,8 @@ export class PeerRatingCardComponent {
   protected readonly picture = computed(() => getProfilePic(this.job().staffer.profileUrl));
 
   protected rate(): void {
-    const [rating, { jobId, staffer }] = [this.rating(), this.job()];
+    const rating = this.rating();
+    const { jobId, staffer } = this.job();
     if (rating) this.rateNow.emit({ rating, jobId, stafferId: staffer._id });
   }
 }

@@ -166,7 +166,8 @@ export class FriendReferralsListComponent {
   protected async processForm(): Promise<void> {
     const { name, email, phoneNumber } = this.typed();
     const entry = referralEntry(name, email, phoneNumber);
-    const [missing, invalid] = [missingIn(entry), invalidIn(entry)];
+    const missing = missingIn(entry);
+    const invalid = invalidIn(entry);
     if (missing) await this.runOnce.run('referral-fault', () => this.popups.tell('Error', missing, 'sorry1'));
     else if (invalid) await this.runOnce.run('referral-fault', () => this.popups.showPopup('Error', invalid));
     else this.referralAdded.emit(entry);

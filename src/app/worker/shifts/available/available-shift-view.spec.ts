@@ -20,7 +20,7 @@ const shift = (start: number, end: number, fields: Partial<Shift> = {}): Offered
     entity: { _id: 'e', name: 'Inn' },
     recurringShift: { isTrue: false },
     ...fields,
-  }) as OfferedShift;
+  });
 
 const worker = { _id: 'w', address: { street: '', latitude: 0, longitude: 0 } };
 const evenings = [6, 7].map((day) => shift(at(day, 18), at(day, 23, 30)));

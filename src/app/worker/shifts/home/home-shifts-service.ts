@@ -29,7 +29,8 @@ export class HomeShiftsService {
 
   /** The signed-in worker, at the device's place while they have no address of their own. */
   readonly userData = computed(() => {
-    const [user, address] = [this.user(), this.temporaryAddress()];
+    const user = this.user();
+    const address = this.temporaryAddress();
     return user && address && needsTemporaryAddress(user) ? { ...user, address } : user;
   });
   /** Why there is nothing for the worker; null where their region is served, and until that has been looked at. */

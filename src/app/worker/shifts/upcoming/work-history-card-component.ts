@@ -99,7 +99,8 @@ export class WorkHistoryCardComponent {
   }
 
   protected showDetails(): Promise<boolean> {
-    const [job, user] = [this.jobItem(), this.user()];
+    const job = this.jobItem();
+    const user = this.user();
     return this.actions.run(`shift-invoice:${job._id}`, {
       send: () => this.dashboard.fetchSingleInvoice(job._id, user._id),
       done: ([currentInvoice]) => this.details.fullDetailModal({ job, user, currentInvoice }),

@@ -3,7 +3,7 @@ import { CompanyType } from '@app/records/users/company-type';
 import { quarterHours } from '@app/shifts/rules/quarter-hours';
 import type { UnpaidBreak } from '@app/records/shifts/shift';
 import type { TimeOption } from '@app/records/shifts/shift-options';
-import { formatTime, isSameDay, MINUTE, type Seconds, wallClock, type Zone } from '@app/core/time/time';
+import { formatTime, isSameDay, MINUTE, type Seconds, wallClock, type Zone, timeAt } from '@app/core/time/time';
 import type { BroadcastCardState, CardChanges } from '../../broadcast-card-state';
 import { midnight, sameClockOn, sameReading } from '../../card-dates';
 
@@ -41,8 +41,13 @@ export const firstTime = (times: readonly TimeOption[]): TimeOption =>
 
 /** 07:00 AM to 03:00 PM. */
 export function defaultTimes(date: string, zone: Zone): Required<CommonTimes> {
-  const singleDayStartTime = startTimesOf(date, zone)[28];
-  return { singleDayStartTime, singleDayEndTime: populateEndTimeList(singleDayStartTime.value!, zone)[31] };
+  const at = (hour: number): Seconds => timeAt({ ...wallClock(midnight(date, zone), zone), hour }, zone);
+  const offered = (times: readonly TimeOption[], time: Seconds) =>
+    times.find(({ value }) => value === time) ?? firstTime(times);
+  return {
+    singleDayStartTime: offered(startTimesOf(date, zone), at(7)),
+    singleDayEndTime: offered(populateEndTimeList(at(7), zone), at(15)),
+  };
 }
 
 /**
@@ -67,7 +72,8 @@ export function updateTimeView(
 /** Like `updateTimeView`, but a shift through the night stays one. */
 export function timesThroughNightOn(date: string, times: CommonTimes, zone: Zone): CommonTimes {
   const moved = updateTimeView(date, times, zone);
-  const [start, end] = [moved.singleDayStartTime?.value ?? 0, moved.singleDayEndTime?.value ?? 0];
+  const start = moved.singleDayStartTime?.value ?? 0;
+  const end = moved.singleDayEndTime?.value ?? 0;
   return end > start ? moved : { ...moved, singleDayEndTime: movedTo(date, times.singleDayEndTime, zone, 1) };
 }
 
