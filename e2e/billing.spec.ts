@@ -45,7 +45,7 @@ test('a business unticks, pays, reads the receipt and sees its balance fall', as
 
   await go(page, 'company-dashboard/payment-history');
   const receipt = page.locator('app-payment-history-card').first();
-  await expect(receipt).toContainText(`Paid $ ${paid.toFixed(2)}`);
+  await expect(receipt).toContainText(`Paid $${paid.toFixed(2)}`);
   await button(receipt, 'View Details').click();
   const { invoices } = (await sent).postDataJSON() as { invoices: string[] };
   await expect(page.locator('app-receipt-invoice')).toHaveCount(invoices.length);
@@ -69,7 +69,7 @@ test('a second tap pays nothing, and what a colleague has paid goes', async ({ p
   await button(colleague, 'Pay Now').first().click();
   await answer(colleague, 'PAYMENT SUCCESSFULL!');
   await payNow(page).click();
-  await answer(page, 'An error occured while paying invoices');
+  await answer(page, 'This invoice is already paid');
   await expect(payNow(page)).not.toHaveText('Pay Now $913.64');
   await payNow(page).click();
   await answer(page, 'Payment Successful!');
@@ -183,7 +183,7 @@ test('a voucher shows in the wallet, the statement and the credit notes', async 
   await button(page, 'Try again').click();
   await expect(figure(page, 'Wallet Balance')).toHaveText('37.50 USD');
   await page.locator('app-account-statement dl').filter({ hasText: '25.00 USD' }).getByRole('link').click();
-  await expect(page.getByText('Rostly has added US$25 to your wallet')).toBeVisible();
+  await expect(page.getByText('Rostly has added US$25.00 to your wallet')).toBeVisible();
 
   await go(page, 'company-dashboard/payment-history');
   for (const count of [20, 23]) {

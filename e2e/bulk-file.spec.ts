@@ -45,5 +45,5 @@ test('a file goes from faulty to posted, and a lost answer stops the run', async
   await page.getByRole('button', { name: 'Broadcast Shifts' }).dblclick();
   await expect(page.getByText('2 shifts have been created')).toBeVisible();
   await go(page, 'company-dashboard/shift-requests/open/all');
-  await expect(page.getByRole('article').filter({ hasText: /Unit: Terrace.*\$4[123]\/hour/s })).toHaveCount(3);
+  await expect(page.getByRole('article').filter({ hasText: /Unit: Terrace.*\$4[123]\.00\/hour/s })).toHaveCount(3);
 });

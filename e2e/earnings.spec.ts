@@ -79,7 +79,7 @@ test('money that moved without an answer is not offered again', async ({ page, m
   await button(page, 'Withdraw').click();
   await expect(button(page, 'Confirm Withdraw')).toBeDisabled();
   await button(modal(page, 'Withdraw money'), 'Try again').click();
-  await expect(page.getByText(`Available balance: $${Number((before - 100).toFixed(2))}`)).toBeVisible();
+  await expect(page.getByText(`Available balance: $${(before - 100).toFixed(2)}`)).toBeVisible();
 });
 
 test('a payment in the modal stands although nothing can be fetched again', async ({ page, marketplace }) => {
@@ -117,7 +117,7 @@ test('long lists come page by page, in the chosen order, and a failed one is not
   await button(page, /Details: .*\$400\.00/)
     .first()
     .click();
-  await answer(page, 'Amount $400 withdrawn successfully on');
+  await answer(page, 'Amount $400.00 withdrawn successfully on');
   await expect(page.getByRole('row')).toHaveCount(10);
   await page.locator('app-wallet app-list-end').scrollIntoViewIfNeeded();
   await second;

@@ -38,7 +38,7 @@ test('a business posts a shift, a worker applies, the business hires', async ({ 
 
   await test.step('look at the applicant and the credentials, hire', async () => {
     await business.reload();
-    const request = business.getByRole('article').filter({ hasText: `Paying: ${rate.replace(/0$/, '')}/hour` });
+    const request = business.getByRole('article').filter({ hasText: `Paying: ${rate}/hour` });
     await expect(request).toContainText('1 Interested contractors');
     await expect(request).toContainText('Sam Rivers');
     await request.getByRole('button', { name: 'View Credentials' }).click();

@@ -24,7 +24,7 @@ test('a business without a card leaves one first, and loses no typing with the n
   await authorize.dblclick();
   await expect(page.getByText('Successfully created the shift')).toBeVisible();
   await page.getByRole('button', { name: 'DISMISS' }).click();
-  await expect(page.getByRole('article').filter({ hasText: 'Paying: $33.5/hour' })).toHaveCount(1);
+  await expect(page.getByRole('article').filter({ hasText: 'Paying: $33.50/hour' })).toHaveCount(1);
 });
 
 test('a posting whose answer is lost is there once, and the business is told to look', async ({
@@ -41,7 +41,7 @@ test('a posting whose answer is lost is there once, and the business is told to 
   await page.getByRole('button', { name: 'DISMISS' }).click();
 
   await go(page, 'company-dashboard/shift-requests/open/all');
-  await expect(page.getByRole('article').filter({ hasText: 'Paying: $33.5/hour' })).toHaveCount(1);
+  await expect(page.getByRole('article').filter({ hasText: 'Paying: $33.50/hour' })).toHaveCount(1);
 });
 
 test('a refused posting leads to the field at fault, on the smallest screen', async ({ page }) => {
@@ -72,7 +72,7 @@ test('a worker gets one offer, at the rate that the button names', async ({ page
   const offers = callsTo(page, 'POST', /createShiftRequest$/);
   const offer = page.waitForRequest(/createShiftRequest$/);
   // Asks for $19, less than the business pays.
-  await button(page, /\$20 Per Hour/)
+  await button(page, /\$20\.00 Per Hour/)
     .last()
     .dblclick();
   await answer(page, 'The Rostly will be sent a notification');

@@ -29,7 +29,7 @@ test('a template is posted, changed both ways, and one date cancelled', async ({
   await press('Tuesday');
   await page.getByRole('button', { name: 'Broadcast Shift' }).dblclick();
   await read('Successfully created the shift');
-  const card = page.getByRole('article').filter({ hasText: '$44/hour' });
+  const card = page.getByRole('article').filter({ hasText: '$44.00/hour' });
   await expect(card).toHaveCount(1);
   const edit = () => card.getByRole('button', { name: 'EDIT SHIFT' }).click();
 

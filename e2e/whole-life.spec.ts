@@ -187,7 +187,7 @@ test('the whole life of a shift, between two people who have just signed up', as
     await expect(balance).toHaveText('$0.00');
     await expect(worker.getByRole('row')).toHaveText([
       /Withdrawal.*Pending.*\$123\.32/s,
-      /Payment.*5:25 Hrs @ \$23\.5 .*Paid.*\$123\.32/s,
+      /Payment.*5:25 Hrs @ \$23\.50 .*Paid.*\$123\.32/s,
     ]);
   });
 });
