@@ -1,6 +1,6 @@
 import type { TrackerStopRequest } from '../../src/app/records/requests/tracker-requests.ts';
 import type { Market } from '../store/market.ts';
-import { about, businessOf, shortName, subject } from '../rules/matter.ts';
+import { about, businessOf, momentAt, shortName, subject } from '../rules/matter.ts';
 import { hoursSettled } from './money.ts';
 import { notify, tellFromTeam } from './notices.ts';
 import { distance, type Point } from '../data/places.ts';
@@ -31,13 +31,14 @@ const tellBusiness = (
   shift: StoredShift,
   worker: StoredUser,
   type: 'job started' | 'job completed',
-  did: string,
+  did: 'started' | 'completed',
+  time: number,
 ) =>
   notify(market, {
     ...subject({ shifts: [shift] }, worker._id),
     to: businessOf(market, shift)._id,
     type,
-    body: `${shortName(worker)} ${did} ${about({ shifts: [shift] })}.`,
+    body: `${shortName(worker)} ${did} the shift on ${momentAt(shift, time)}.`,
   });
 
 const newTracker = (market: Market, shift: StoredShift, worker: string, start: number): StoredTracker => ({
@@ -78,7 +79,7 @@ export function clockIn(market: Market, shift: StoredShift, worker: StoredUser, 
   Object.assign(entry, { tracker, isShiftStarted: true, isConfirmedShift: true });
   market.shifts.changed(shift);
   if (startTime - shift.shiftStartTime >= 16 * MINUTE) worker.lateArrival = (worker.lateArrival ?? 0) + 1;
-  tellBusiness(market, shift, worker, 'job started', 'started');
+  tellBusiness(market, shift, worker, 'job started', 'started', startTime);
   return tracker;
 }
 
@@ -126,7 +127,7 @@ export function clockOut(
     hasAddedFromStaffer: sent.hasAddedFromStaffer ?? false,
   });
   Object.assign(entry, { state: 'complete', isStopForced: sent.forceSkipGeoCheck ?? false });
-  tellBusiness(market, shift, worker, 'job completed', 'completed');
+  tellBusiness(market, shift, worker, 'job completed', 'completed', stopTime);
   if (isTyped) return;
   notify(market, {
     ...subject({ shifts: [shift] }, worker._id),

@@ -27,8 +27,11 @@ export function matterOfGroup(market: Market, group: string | undefined): Matter
 export const businessOf = (market: Market, shift: StoredShift): StoredUser =>
   market.users.get(market.entities.get(shift.entity).creator);
 
-const dayOf = ({ shiftStartTime, timeZone }: StoredShift): string =>
-  inZone(shiftStartTime, timeZone).toFormat('LLL d, h:mm a');
+/** By the clock of the shift's place. */
+export const momentAt = ({ timeZone }: StoredShift, time: number): string =>
+  inZone(time, timeZone).toFormat('LLL d, h:mm a');
+
+const dayOf = (shift: StoredShift): string => momentAt(shift, shift.shiftStartTime);
 
 export const about = ({ shifts }: Matter): string =>
   shifts.length > 1 ? `${shifts.length} shifts from ${dayOf(shifts[0])}` : `the shift on ${dayOf(shifts[0])}`;

@@ -137,6 +137,18 @@ describe('a booking', () => {
     ]);
   });
 
+  it('is told to the business with the times at which the worker came and went', async () => {
+    const world = await openMarket();
+    const { worker, business, clock } = world;
+    const { _id: jobId, shiftStartTime, shiftEndTime } = await booked(world);
+    const [startTime, stopTime] = [shiftStartTime + 600, shiftEndTime - 900];
+    await clock(stopTime);
+    ok(await worker('POST /main/api/tracker/start', { jobId, startTime }));
+    expect((await news(business))[0].body).toMatch(/ started the shift on May 4, 9:10 AM\.$/);
+    ok(await worker('POST /main/api/tracker/stop', { jobId, stopTime }));
+    expect((await news(business))[0].body).toMatch(/ completed the shift on May 4, 5:15 PM\.$/);
+  });
+
   it('that was missed no longer counts so once its hours are agreed to', async () => {
     const world = await openMarket();
     const { worker, dev, clock } = world;
