@@ -60,7 +60,7 @@ describe('available shifts', () => {
     };
     const copy = structuredClone(item);
     expect(formatAvailableShift(item, worker, now)).toMatchObject({
-      potentialEarning: '440.00',
+      potentialEarning: '480.00',
       endTime: '5:00 pm',
       unitNumber: '4B',
       similarUnitNumbers: true,

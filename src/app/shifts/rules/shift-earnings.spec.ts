@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { timeAt } from '@app/core/time/time';
+import type { Shift } from '@app/records/shifts/shift';
 import { getcalculatedPotentialEarning, type PaidShift } from './shift-earnings';
 import { TORONTO } from '@testing/zones';
 
@@ -44,6 +45,9 @@ it.each<[string, Parameters<typeof shift>[0], number]>([
   ['transit hours as text', { travelTime: '2' }, 200],
   ['a group at the rate of its posting', { recurringShift, initialStafferRate: 15, stafferRate: 18 }, 120],
   ['a group without one', { recurringShift, stafferRate: 18, initialRate: 16 }, 128],
+  ['a holiday half as much again', { isStatPay: true, serviceFeePercentageRate: 0.1 }, 216],
+  ["a group's holiday from the rate of its posting", { recurringShift, isStatPay: true, initialRate: 15.01 }, 180.08],
+  ['a group whose second day is a holiday', { isStatPay: true, jobs: [{ isStatPay: false } as Shift] }, 160],
   ['a single shift at the present rate', { initialStafferRate: 15, stafferRate: 18 }, 144],
 ])('pays %s', (_, fields, earning) => {
   expect(getcalculatedPotentialEarning(shift(fields))).toBe(earning);

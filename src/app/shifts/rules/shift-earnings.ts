@@ -1,4 +1,5 @@
 import { bigDeci, decimal, type Amount, type Decimal } from '@app/core/money/money';
+import { isSet } from '@app/records/flags';
 import type { Shift } from '@app/records/shifts/shift';
 
 const BREAK_HOURS = new Map<string, number>(
@@ -11,13 +12,23 @@ const BREAK_HOURS = new Map<string, number>(
   }),
 );
 
+/** A statutory holiday is paid half as much again. */
+export const HOLIDAY_FACTOR = 1.5;
+
 type Rates = Pick<Shift, 'rate' | 'stafferRate' | 'initialRate' | 'initialStafferRate'>;
 
 /** What a shift's pay depends on. */
 export type PaidShift = Rates &
   Pick<
     Shift,
-    'shiftStartTime' | 'shiftEndTime' | 'break' | 'travelTime' | 'serviceFeePercentageRate' | 'recurringShift'
+    | 'shiftStartTime'
+    | 'shiftEndTime'
+    | 'break'
+    | 'travelTime'
+    | 'serviceFeePercentageRate'
+    | 'recurringShift'
+    | 'isStatPay'
+    | 'jobs'
   >;
 
 function deductBreakByMinutes(hours: number, unpaidBreak: string): number {
@@ -32,8 +43,11 @@ export function rateOf(shift: Rates, isRecurring: boolean): number {
   return (isRecurring && (shift.initialStafferRate || shift.initialRate)) || shift.stafferRate || shift.rate;
 }
 
-function setInitialRateOfJob(shift: Rates & Pick<Shift, 'recurringShift'>): number {
-  return rateOf(shift, Boolean(shift.recurringShift.isTrue));
+function setInitialRateOfJob(shift: PaidShift): Decimal {
+  const rate = decimal(rateOf(shift, Boolean(shift.recurringShift.isTrue)));
+  // A group has the times of its first shift, but is marked for a holiday among any of them.
+  const { isStatPay } = shift.jobs?.at(0) ?? shift;
+  return isSet(isStatPay) ? rate.times(HOLIDAY_FACTOR) : rate;
 }
 
 /** Pay for the hours and, at the same rate, for those of the transit allowance. */

@@ -6,6 +6,7 @@ import type { StatPayShift } from '@app/records/shifts/shift-lists';
 import { shiftClock } from '@app/core/places/clocks';
 import { ownModal } from '@app/ui/popups/own-modal';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
+import { HOLIDAY_FACTOR } from '../rules/shift-earnings';
 
 /** The holiday pay of a group's shifts: the rate that the viewer may see, and the days. */
 @Component({
@@ -48,12 +49,12 @@ export class StatPayComponent {
   readonly statPayJobs = input<{ readonly jobs: readonly StatPayShift[] }>({ jobs: [] });
 
   protected readonly close = ownModal();
-  /** One and a half times the first shift's rate, exact. */
+  /** From the first shift's rate, exact. */
   protected readonly rate = computed(() => {
     const first = this.statPayJobs().jobs.at(0);
     if (!first) return '';
     const rate = first.type === 'staffer' ? first.initialStafferRate : first.initialRate;
-    return `${dollars(decimal(rate).times(1.5))}/hr`;
+    return `${dollars(decimal(rate).times(HOLIDAY_FACTOR))}/hr`;
   });
   protected readonly days = computed(() =>
     this.statPayJobs().jobs.map((job) => ({
