@@ -122,6 +122,14 @@ describe('"Clock-out"', () => {
     expect([headings(), phone.count('POST /api/jobs/ensureLocation')]).toEqual([shown, checks]);
   });
 
+  it('without a position says only what to do about it, and runs on', async () => {
+    phone.getPosition.mockRejectedValue(new Error('User denied Geolocation'));
+    await clockOut(YES, YES);
+    await vi.dynamicImportSettled();
+    expect(headings()).toEqual(['Are you sure you want to clock out?', 'Hours Confirmation!', 'Location Access']);
+    expect((await phone.entry())?.tracker?.state).toBe('played');
+  });
+
   it("on a phone ends with the question about the app, and keeps the worker's answer", async () => {
     vi.stubGlobal('Ionic', { platforms: ['android'] });
     TestBed.inject(LocalStorageService).storeUserSetting({ enableAppRating: true });
@@ -151,14 +159,23 @@ describe('"Clock-out"', () => {
   });
 });
 
-it('"Verify hours" sends nothing when it is left, and both typed times when they are edited', async () => {
+it.each<[string, 'verify' | 'askStartTime', ModalClose[]]>([
+  ['Verify hours', 'verify', [NO]],
+  ['Add Time', 'askStartTime', []],
+])('"%s" sends typed times once the worker has heard what they may cost', async (_button, act, before) => {
   const hours = TestBed.inject(TalentTrackerService);
   const [shift] = await hours.getJobs(isUnverified);
   const { start, end } = trackedSpan(shift, shift.staffersAndShifts[0]);
-  phone.answers.push(LEFT, NO, { data: { startTime: start + 900, endTime: end + 900 } });
-  await hours.verify(shift, phone.worker._id, vi.fn());
-  expect(phone.answers).toHaveLength(2);
-  await hours.verify(shift, phone.worker._id, vi.fn());
+  const typed = { data: { startTime: start + 900, endTime: end + 900 } };
+  for (const answers of [[LEFT], [...before, typed, NO], [...before, typed, LEFT]]) {
+    phone.answers.push(...answers);
+    await hours[act](shift, phone.worker._id, vi.fn());
+    expect(phone.answers).toEqual([]);
+  }
+  expect(phone.shown.at(-1)?.message).toContain('$20 fee');
+  expect((await phone.entryAtServer(shift._id))?.manualHoursLogged).toBeFalsy();
+  phone.answers.push(...before, typed, YES);
+  await hours[act](shift, phone.worker._id, vi.fn());
   expect(await phone.entryAtServer(shift._id)).toMatchObject({
     manulStartTime: start + 900,
     manulEndTime: end + 900,

@@ -12,6 +12,7 @@ import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
 import type { Span } from '../choose-time/choose-time-rules';
 import { ChooseTimeService } from '../choose-time/choose-time-service';
+import { HOUR_ADJUSTMENT } from '../hour-adjustment';
 import { inStartOrder } from '../listed-shifts';
 import { hoursToLog, trackedSpan } from './hours-rules';
 
@@ -52,11 +53,9 @@ export class TalentTrackerService {
     let span = trackedSpan(shift, entry);
     await this.actions.run(`hours:${shift._id}`, {
       ask: async () => {
-        const chosen = await this.chooseTime.choose(shift, span);
-        if (!chosen) return false;
-        span = chosen;
-        const message = `Are you sure you want to confirm hours? (${formatSpan((span.end - span.start) * 1000)})`;
-        return (await this.questions.ask({ ...QUESTION, message, yes: 'Yes', no: 'No' })) === 'yes';
+        const typed = await this.typeHours(shift, span);
+        if (typed) span = typed;
+        return typed !== undefined;
       },
       send: () =>
         // Without a tracker the server takes only new requests.
@@ -79,7 +78,7 @@ export class TalentTrackerService {
       ask: async () => {
         const message = `You are about to log ${hoursToLog(entry, nowInSeconds())}hours.`;
         const answer = await this.questions.ask({ ...QUESTION, message, yes: 'Confirm', no: 'Edit hours' });
-        if (answer === 'no') edited = await this.chooseTime.choose(shift, tracked, { heading: 'Stop' });
+        if (answer === 'no') edited = await this.typeHours(shift, tracked, 'Stop');
         return answer === 'yes' || edited !== undefined;
       },
       send: () =>
@@ -93,6 +92,15 @@ export class TalentTrackerService {
       failed: () => ({ heading: 'Add manual hours', message: NOT_SENT }),
       unknown: () => this.findOut(shift, worker, edited),
     });
+  }
+
+  /** The worker hears what other hours may cost before they are asked for. */
+  private async typeHours(shift: Shift, shown: Span, heading?: string): Promise<Span | undefined> {
+    const typed = await this.chooseTime.choose(shift, shown, { heading });
+    if (!typed) return undefined;
+    const sum = formatSpan((typed.end - typed.start) * 1000);
+    const message = `Are you sure you want to confirm hours? (${sum})\n${HOUR_ADJUSTMENT.message}`;
+    return (await this.questions.ask({ ...QUESTION, message, yes: 'Yes', no: 'No' })) === 'yes' ? typed : undefined;
   }
 
   /** Without an answer the server's record tells whether it has the typed times, or else the confirmation. */

@@ -11,6 +11,7 @@ import { Questions } from '@app/ui/page/questions';
 import { PopupService } from '@app/ui/popups/popup-service';
 import type { Span } from '../choose-time/choose-time-rules';
 import { ChooseTimeService } from '../choose-time/choose-time-service';
+import { HOUR_ADJUSTMENT } from '../hour-adjustment';
 import { checkCareNotesExistIfRequired } from './visit-rules';
 
 const imgURL = 'assets/images/alarm.png';
@@ -113,15 +114,7 @@ export class ClockOutQuestions {
   }
 
   private async askForManualHourChargeConfirmation(): Promise<boolean> {
-    const answer = await this.questions.ask({
-      heading: 'Hour adjustment request',
-      message:
-        'Please note that you should be logging your hours properly via the app.\n' +
-        'Manual adjustments may result in a $20 fee on your invoice.',
-      yes: 'Accept',
-      no: 'Reject',
-      imgURL: 'assets/images/sorry1.png',
-    });
+    const answer = await this.questions.ask(HOUR_ADJUSTMENT);
     return answer === 'yes';
   }
 }

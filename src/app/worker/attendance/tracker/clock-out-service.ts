@@ -7,6 +7,7 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ShiftStop, clockOutKey, stopMessage } from '@app/shifts/booked/shift-stop';
 import { TalentDashboardUtilService } from '@app/shifts/booked/talent-dashboard-util-service';
+import { NoPosition } from '@app/shifts/booked/talent-location-tracking-service';
 import { REFUSAL_TEXTS, RefusedChange } from '@app/shifts/booked/unsent-work-sender';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { WorkerMilestones } from '@app/shifts/worker-milestones';
@@ -105,7 +106,9 @@ function keyOf(shift: Shift, worker: UserRecord): string {
   return `${shift._id}:${worker._id}`;
 }
 
-function failure(error: unknown): Message {
+function failure(error: unknown): Message | undefined {
+  // The worker is reading already what to do about it.
+  if (error instanceof NoPosition) return undefined;
   const message =
     error instanceof RefusedChange
       ? error.message
