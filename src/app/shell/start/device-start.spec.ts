@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SkillFilterationService } from '@app/core/skills/skill-filteration-service';
@@ -7,6 +8,10 @@ import { DeviceNetwork } from '@app/core/device/device-network';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { NetworkService } from '@app/core/server/network-service';
 import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
+import { setTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
+import type { UnsentChanges } from '@app/records/shifts/shift';
+import { uiTestProviders } from '@testing/providers';
+import { shiftOf } from '@testing/shifts';
 import { BackOnline } from './back-online';
 
 const user = (fields: object) => ({ _id: 'u1', ...fields }) as UserRecord;
@@ -21,6 +26,7 @@ describe('back online', () => {
     getLoggedInUserInfo.mockReset();
     TestBed.configureTestingModule({
       providers: [
+        ...uiTestProviders({}),
         { provide: DeviceNetwork, useValue: { watch: (onChange: typeof change) => (change = onChange) } },
         { provide: LocalStorageService, useValue: { getLoggedInUserInfo } },
         { provide: TalentSyncService, useValue: { sync } },
@@ -56,6 +62,34 @@ describe('back online', () => {
     expect(sync).toHaveBeenCalledOnce();
     vi.advanceTimersByTime(5000);
     await expect.poll(() => sync.mock.calls).toHaveLength(2);
+  });
+
+  it('sends waiting hours each minute and on every return, without a word from the device', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    onTestFinished(() => void vi.useRealTimers());
+    getLoggedInUserInfo.mockResolvedValue(user({ type: 'staffer' }));
+    TestBed.inject(BackOnline).watch();
+    const show = (unsent?: UnsentChanges) => {
+      const upcomingShifts = [
+        shiftOf({ staffersAndShifts: [{ staffer: 'u1', state: 'accepted', active: true, unsent }] }),
+      ];
+      TestBed.inject(Store).dispatch(setTalentDashboardStoreAction({ upcomingShifts }));
+    };
+    const wait = () => vi.advanceTimersByTime(60_000);
+
+    show();
+    wait();
+    show({ end: { end: 1 } });
+    expect(getLoggedInUserInfo).not.toHaveBeenCalled();
+    sync.mockRejectedValueOnce(new Error('Failed to fetch'));
+    wait();
+    await expect.poll(() => sync.mock.calls).toHaveLength(1);
+    await new Promise((resolve) => setTimeout(resolve));
+    wait();
+    await expect.poll(() => sync.mock.calls).toHaveLength(2);
+    await new Promise((resolve) => setTimeout(resolve));
+    document.dispatchEvent(new Event('visibilitychange'));
+    await expect.poll(() => sync.mock.calls.length).toBeGreaterThan(2);
   });
 });
 

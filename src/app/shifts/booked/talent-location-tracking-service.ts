@@ -1,4 +1,5 @@
 import { Service, inject } from '@angular/core';
+import { RunOnce } from '@app/core/async/run-once';
 import { DeviceLocation, type Position } from '@app/core/device/device-location';
 import { isNativeShell } from '@app/core/device/platform';
 import { logError } from '@app/core/errors/log-error';
@@ -21,6 +22,7 @@ export class TalentLocationTrackingService {
   private readonly jobs = inject(JobService);
   private readonly loading = inject(LoadingService);
   private readonly popups = inject(PopupService);
+  private readonly runOnce = inject(RunOnce);
   private readonly user = inject(SignedInUser).user;
 
   /** Fails, after telling the worker why, when the device gives no position. */
@@ -80,9 +82,12 @@ export class TalentLocationTrackingService {
     }
   }
 
+  /** Once at a time: hours that wait for a position are tried again every minute. */
   async showLocationPermissionDenialPopup(message = 'You must enable your location to proceed'): Promise<void> {
-    await this.popups.tell('Location Access', message, 'sorry1');
-    await this.device.openSettings();
+    await this.runOnce.run('location-access', async () => {
+      await this.popups.tell('Location Access', message, 'sorry1');
+      await this.device.openSettings();
+    });
   }
 
   private async ensureLocationIsEnabled(): Promise<void> {
