@@ -1,5 +1,5 @@
 import { bigDeci, decimal, type Amount, type Decimal } from '@app/core/money/money';
-import { isSet } from '@app/records/flags';
+import { type Flag, isSet } from '@app/records/flags';
 import type { Shift } from '@app/records/shifts/shift';
 
 const BREAK_HOURS = new Map<string, number>(
@@ -11,9 +11,6 @@ const BREAK_HOURS = new Map<string, number>(
     '2 hour': 2,
   }),
 );
-
-/** A statutory holiday is paid half as much again. */
-export const HOLIDAY_FACTOR = 1.5;
 
 type Rates = Pick<Shift, 'rate' | 'stafferRate' | 'initialRate' | 'initialStafferRate'>;
 
@@ -43,11 +40,15 @@ export function rateOf(shift: Rates, isRecurring: boolean): number {
   return (isRecurring && (shift.initialStafferRate || shift.initialRate)) || shift.stafferRate || shift.rate;
 }
 
+/** A statutory holiday is paid half as much again. */
+export function paidRate(rate: Amount, isStatPay: Flag): Decimal {
+  return decimal(rate).times(isSet(isStatPay) ? 1.5 : 1);
+}
+
 function setInitialRateOfJob(shift: PaidShift): Decimal {
-  const rate = decimal(rateOf(shift, Boolean(shift.recurringShift.isTrue)));
   // A group has the times of its first shift, but is marked for a holiday among any of them.
   const { isStatPay } = shift.jobs?.at(0) ?? shift;
-  return isSet(isStatPay) ? rate.times(HOLIDAY_FACTOR) : rate;
+  return paidRate(rateOf(shift, Boolean(shift.recurringShift.isTrue)), isStatPay);
 }
 
 /** Pay for the hours and, at the same rate, for those of the transit allowance. */

@@ -1,12 +1,12 @@
 import { Component, computed, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { isSet } from '@app/records/flags';
-import { decimal, dollars } from '@app/core/money/money';
+import { dollars } from '@app/core/money/money';
 import type { StatPayShift } from '@app/records/shifts/shift-lists';
 import { shiftClock } from '@app/core/places/clocks';
 import { ownModal } from '@app/ui/popups/own-modal';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
-import { HOLIDAY_FACTOR } from '../rules/shift-earnings';
+import { paidRate } from '../rules/shift-earnings';
 
 /** The holiday pay of a group's shifts: the rate that the viewer may see, and the days. */
 @Component({
@@ -54,7 +54,7 @@ export class StatPayComponent {
     const first = this.statPayJobs().jobs.at(0);
     if (!first) return '';
     const rate = first.type === 'staffer' ? first.initialStafferRate : first.initialRate;
-    return `${dollars(decimal(rate).times(HOLIDAY_FACTOR))}/hr`;
+    return `${dollars(paidRate(rate, true))}/hr`;
   });
   protected readonly days = computed(() =>
     this.statPayJobs().jobs.map((job) => ({

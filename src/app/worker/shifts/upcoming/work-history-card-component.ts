@@ -10,7 +10,7 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { TRY_LATER } from '@app/shifts/booked/shift-answers';
 import { JobService } from '@app/shifts/calls/job-service';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
-import { getcalculatedPotentialEarning } from '@app/shifts/rules/shift-earnings';
+import { getcalculatedPotentialEarning, paidRate } from '@app/shifts/rules/shift-earnings';
 import { getJobDuration } from '@app/shifts/rules/shift-texts';
 import { totalTimeWorked } from '@app/shifts/rules/worked-time';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
@@ -41,7 +41,7 @@ import { RateCompanyCardComponent } from './rate-company-card-component';
       <li>
         <i class="fa fa-dollar-sign" aria-hidden="true"></i>
         <span>
-          <b>Earned {{ shown.earned | dollars }}</b> - {{ shift.stafferRate || shift.rate | dollars }} per hour x
+          <b>Earned {{ shown.earned | dollars }}</b> - {{ shown.rate | dollars }} per hour x
           {{ shown.duration }}
         </span>
       </li>
@@ -82,6 +82,7 @@ export class WorkHistoryCardComponent {
       picture: getProfilePic(shift.entity.creator?.profileUrl),
       day: shiftClock(shift).start('MMM DD'),
       earned: this.invoice()?.shiftAmount ?? getcalculatedPotentialEarning(shift),
+      rate: paidRate(shift.stafferRate || shift.rate, shift.isStatPay),
       duration: getJobDuration(shift.shiftStartTime, shift.shiftEndTime),
       tracked: formatSpan(totalTimeWorked(this.entry(), thisMinute()), 'hh:mm:ss'),
     };
