@@ -37,6 +37,7 @@ export class WorkerDevice {
   constructor(
     private readonly marketplace: TestMarketplace,
     private readonly providers: (Provider | EnvironmentProviders)[] = [],
+    private readonly email = 'worker@rostly.example',
   ) {}
 
   /** On an empty device, with the first pass made. */
@@ -66,7 +67,7 @@ export class WorkerDevice {
       await storage.removeSingleKey(StorageKeys.UNSENT_WORK);
       await this.get(StoredShifts).change(() => []);
     }
-    const token = await this.marketplace.token('worker@rostly.example');
+    const token = await this.marketplace.token(this.email);
     store.dispatch(setAuthStoreAction({ token, user: null }));
     this.worker = await this.get(UserService).getUser();
     store.dispatch(setAuthStoreAction({ token, user: this.worker }));

@@ -24,6 +24,8 @@ export const StorageKeys = {
   TEXT_LOGO: 'rostlyTextLogo',
   ICON: 'rostlyIcon',
   ORANGE_ICON: 'rostlyIconOrange',
+  /** Begins the keys of care notes that the server hasn't got. */
+  CARE_NOTE: 'careNote',
   /** Hours clocked but not yet sent when their worker was signed out: user id → shifts. Survives sign-out. */
   UNSENT_WORK: 'unsentWork',
 } as const;

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { ShiftPatient } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
+import { whileShown } from '@app/ui/page/while-shown';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { minCareNoteLengthRequired, tasksOf } from './visit-rules';
 import { VisitService } from './visit-service';
@@ -49,10 +50,12 @@ import { VisitService } from './visit-service';
           class="field"
           rows="4"
           [placeholder]="careNotesPlaceholder"
+          [attr.aria-describedby]="'least-' + patient().id"
           [value]="draft() ?? ''"
           (input)="visit.setDraft(shift(), patient(), note.value)"
         ></textarea>
       </label>
+      <p class="field-help" [id]="'least-' + patient().id">{{ length() }} of at least {{ least() }} characters</p>
       <div class="actions">
         <ion-button [disabled]="!draft()" (click)="handleSaveCareNotes()">Save</ion-button>
       </div>
@@ -113,12 +116,16 @@ export class PatientCardComponent {
     'Do not include any Patient-identifiable information in your notes, like name or address';
   protected readonly tasks = computed(() => tasksOf(this.patient()));
   protected readonly draft = computed(() => this.visit.draftOf(this.shift(), this.patient()));
+  protected readonly length = computed(() => this.draft()?.trim().length ?? 0);
+  protected readonly least = computed(() => minCareNoteLengthRequired(this.shift()));
+
+  constructor() {
+    whileShown(() => this.visit.recallDraft(this.shift(), this.patient()));
+  }
 
   protected handleSaveCareNotes(): Promise<void> {
-    const text = this.draft() ?? '';
-    const least = minCareNoteLengthRequired(this.shift());
-    return text.trim().length < least
-      ? this.popups.tell('Error', `Care note length should not be less than ${least} characters.`, 'sorry1')
-      : this.visit.saveCareNotes(this.shift(), this.patient(), text);
+    return this.length() < this.least()
+      ? this.popups.tell('Error', `Care note length should not be less than ${this.least()} characters.`, 'sorry1')
+      : this.visit.saveCareNotes(this.shift(), this.patient(), this.draft() ?? '');
   }
 }

@@ -2,6 +2,9 @@ import { Service, inject, linkedSignal, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { logError } from '@app/core/errors/log-error';
+import { isUnanswered } from '@app/core/server/unanswered';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { StorageKeys } from '@app/core/storage/storage-keys';
 import { selectUserId } from '@app/core/store/auth-selectors';
 import type { ShiftPatient, ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
@@ -30,10 +33,14 @@ export class VisitService {
   private readonly server = inject(TalentDashboardService);
   private readonly shifts = inject(TalentDashboardUtilService);
   private readonly shiftStop = inject(ShiftStop);
+  private readonly storage = inject(LocalStorageService);
   private readonly talentSync = inject(TalentSyncService);
   private readonly userId = inject(Store).selectSignal(selectUserId);
 
-  /** The texts of the open editors. They outlast syncs and pages, but not the session. */
+  /**
+   * The texts of the open editors. What the server hasn't got of them lies on the device as well, until it has or the
+   * worker signs out.
+   */
   private readonly drafts = linkedSignal<string | null, Partial<Record<string, CareNoteDraft>>>({
     source: this.userId,
     computation: () => ({}),
@@ -46,10 +53,16 @@ export class VisitService {
 
   setDraft(shift: Shift, patient: ShiftPatient, text: string | undefined, saved?: string): void {
     const key = keyOf(shift, patient);
-    this.drafts.update((drafts) => ({
-      ...drafts,
-      [key]: text === undefined ? undefined : { text, saved: saved ?? drafts[key]?.saved ?? '' },
-    }));
+    const draft = text === undefined ? undefined : { text, saved: saved ?? this.drafts()[key]?.saved ?? '' };
+    this.drafts.update((drafts) => ({ ...drafts, [key]: draft }));
+    if (draft?.text && draft.text !== draft.saved) this.storage.setSingleKey(storageKey(key), draft.text);
+    else void this.storage.removeSingleKey(storageKey(key));
+  }
+
+  /** Opens the editor with what was left unsent when the app was closed. */
+  async recallDraft(shift: Shift, patient: ShiftPatient): Promise<void> {
+    const text = await this.storage.getSingleKey(storageKey(keyOf(shift, patient)));
+    if (text && this.draftOf(shift, patient) === undefined) this.setDraft(shift, patient, text);
   }
 
   isTicked(shift: Shift, patient: ShiftPatient, task: ShiftTask): boolean {
@@ -96,11 +109,16 @@ export class VisitService {
           this.drafts()[keyOf(shift, patient)],
           careNotes,
         );
-        await firstValueFrom(this.server.saveCareNotesRequest(shift._id, text, patient.id));
+        try {
+          await firstValueFrom(this.server.saveCareNotesRequest(shift._id, text, patient.id));
+        } catch (error) {
+          const isSaved = isUnanswered(error) && (await this.savedNote(shift, patient).catch(logError)) === text;
+          if (!isSaved) throw error;
+        }
       },
       after: async () => {
         if (isAwaited) await this.shiftStop.forgetWish(shift._id);
-        // Only a sign that there is a note: its text stays off the device.
+        // Only a sign that there is a note: what the server has of a patient stays off the device.
         await this.note(shift, (stored) =>
           withPatient(stored, patient.id, (visited) => ({ ...visited, careNotes: 'saved' })),
         );
@@ -149,6 +167,10 @@ export class VisitService {
 function withColleagues(now: string, draft: CareNoteDraft | undefined, text: string): string {
   if (now === (draft?.saved ?? '') || text.includes(now)) return text;
   return now.includes(text) ? now : `${now}\n\n${text}`;
+}
+
+function storageKey(key: string): string {
+  return `${StorageKeys.CARE_NOTE}:${key}`;
 }
 
 function keyOf(shift: Shift, patient: ShiftPatient, task?: ShiftTask): string {
