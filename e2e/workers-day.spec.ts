@@ -84,6 +84,7 @@ test("a worker's day: confirm, clock in, a break without a network, clock out, s
   await press(page.getByRole('group', { name: 'Start' }), '+ 15 min');
   await answerHeading(page, 'Edit Logged Hours', 'Submit');
   await expect(page.getByText('Are you sure you want to confirm hours? (4:45)')).toBeVisible();
+  await expect(page.getByText('Manual adjustments may result in a $20 fee')).toBeVisible();
   await answerHeading(page, 'Confirm Logged hours', 'Yes');
   await answerHeading(page, 'Updated manual hours.');
   await expect(button(page, 'Edit Time')).toBeVisible();
@@ -121,6 +122,7 @@ test("a nurse's visit: tasks, the care note, and only then the clock-out", async
   await marketplace.dev('POST /next', { call: 'PUT /api/v2/jobs/:jobId/care-notes', lost: 'request' });
   await button(page, 'Save').click();
   await answerHeading(page, 'No answer');
+  await page.reload();
   await expect(note).toHaveValue(text);
   await expect(button(page, 'Clock-out')).toBeDisabled();
   await button(page, 'Save').click();

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { ShiftPatient } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
 import { whileShown } from '@app/ui/page/while-shown';
@@ -10,7 +11,7 @@ import { VisitService } from './visit-service';
 /** One patient of a running visit: the tasks to tick off and the care note. */
 @Component({
   selector: 'app-patient-card',
-  imports: [IonButton],
+  imports: [IonButton, TranslatePipe],
   host: { class: 'card' },
   template: `
     <h3>{{ patient().id ? 'Patient (' + patient().id + ') - ' : '' }}{{ patient().address?.street }}</h3>
@@ -55,7 +56,9 @@ import { VisitService } from './visit-service';
           (input)="visit.setDraft(shift(), patient(), note.value)"
         ></textarea>
       </label>
-      <p class="field-help" [id]="'least-' + patient().id">{{ length() }} of at least {{ least() }} characters</p>
+      <p class="field-help" [id]="'least-' + patient().id">
+        {{ 'CLOCK_IN_OUT.Care note length' | translate: { length: length(), least: least() } }}
+      </p>
       <div class="actions">
         <ion-button [disabled]="!draft()" (click)="handleSaveCareNotes()">Save</ion-button>
       </div>
@@ -102,6 +105,9 @@ import { VisitService } from './visit-service';
     }
     textarea {
       resize: vertical;
+    }
+    .field-help {
+      margin-top: 4px;
     }
   `,
 })
