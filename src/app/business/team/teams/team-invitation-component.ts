@@ -48,6 +48,8 @@ const EMAIL_ADDRESS = new RegExp(`^${EMAIL}$`);
       border-radius: 12px;
     }
     .amount {
+      flex-basis: auto;
+      min-width: auto;
       letter-spacing: 0.08em;
     }
   `,
