@@ -3,7 +3,15 @@ import type { Market } from '../store/market.ts';
 import { about, businessOf, type Matter, shortName, subject } from '../rules/matter.ts';
 import { notify, tellFromTeam } from './notices.ts';
 import { assignmentOf, recipientOf } from '../rules/shift-rules.ts';
+import type { StoredShift } from '../store/shift-records.ts';
 import type { StoredUser } from '../store/user-records.ts';
+
+function countHire(market: Market, shift: StoredShift, { _id }: StoredUser): void {
+  const { hired } = market.entities.get(shift.entity);
+  if (!hired.includes(_id)) hired.push(_id);
+  const business = businessOf(market, shift);
+  business.staffersHired = (business.staffersHired ?? 0) + 1;
+}
 
 export function hired(market: Market, matter: Matter, worker: StoredUser): void {
   const { shifts } = matter;
@@ -14,9 +22,7 @@ export function hired(market: Market, matter: Matter, worker: StoredUser): void 
     if (recipient) recipient.status = 'hired';
     assign(market, shift, worker, 'accepted');
   }
-  if (!entity.hired.includes(worker._id)) entity.hired.push(worker._id);
-  const business = businessOf(market, first);
-  business.staffersHired = (business.staffersHired ?? 0) + 1;
+  countHire(market, first, worker);
   notify(market, {
     ...subject(matter, worker._id),
     to: worker._id,
@@ -55,7 +61,7 @@ export function tookOffer(market: Market, matter: Matter, worker: StoredUser, re
     const assignment = assignmentOf(shift, worker._id);
     if (assignment) assignment.state = 'accepted';
   }
-  if (!entity.hired.includes(worker._id)) entity.hired.push(worker._id);
+  countHire(market, first, worker);
   if (responseTime !== undefined && responseTime >= 0) {
     const answers = worker.hidden.answers + 1;
     const mean = worker.averageShiftResponseTime ?? 0;

@@ -119,7 +119,7 @@ export function hoursSettled(market: Market, shift: StoredShift, assignment: Sto
     body: `Invoice ${invoice.serialNo}: $${calculatedAmount.toFixed(2)} for ${shortName(worker)}, ${about({ shifts: [shift] })}.`,
   });
   if (earned.status === 'unpaid' && worker.rostlyPayImmediate && canBePaidNow(market, earned)) {
-    payWorker(market, earned, 'instantly');
+    payWorker(market, earned, 'automatically');
   }
 }
 

@@ -2,7 +2,7 @@ import { inZone, provinceZone, readDay } from '../basics/dates.ts';
 import type { Market } from '../store/market.ts';
 import { subject } from '../rules/matter.ts';
 import type { StoredWorkerInvoice } from '../store/money-records.ts';
-import { instantFee, sum, taxOn } from '../rules/money-sums.ts';
+import { automaticFee, instantFee, sum, taxOn } from '../rules/money-sums.ts';
 import { notify } from './notices.ts';
 import { refuse } from '../basics/refusal.ts';
 import type { StoredUser } from '../store/user-records.ts';
@@ -20,15 +20,15 @@ function payDay(market: Market, { staffer, rostlyPayScheduledDate }: StoredWorke
   return readDay(rostlyPayScheduledDate, 'MM/dd/yyyy', zone)?.toUnixInteger() ?? Infinity;
 }
 
-/** `how`: its business paid, the worker had it paid out at once, or ticked it off as paid outside. */
-export function payWorker(
-  market: Market,
-  invoice: StoredWorkerInvoice,
-  how: 'by business' | 'instantly' | 'outside',
-): void {
+/** Its business paid, the worker had it paid out at once, has all of them so, or ticked it off as paid outside. */
+type Way = 'by business' | 'instantly' | 'automatically' | 'outside';
+
+const EARLY_FEES: Partial<Record<Way, typeof instantFee>> = { instantly: instantFee, automatically: automaticFee };
+
+export function payWorker(market: Market, invoice: StoredWorkerInvoice, how: Way): void {
   const { shift, staffer, timeTracked } = invoice;
-  const isEarly = how === 'instantly' && market.now() < payDay(market, invoice);
-  const fee = isEarly ? instantFee(invoice.shiftAmount) : 0;
+  const isEarly = market.now() < payDay(market, invoice);
+  const fee = (isEarly && EARLY_FEES[how]?.(invoice.shiftAmount)) || 0;
   const rest = sum([invoice.shiftAmount]).minus(fee);
   const tax = chargesTax(market.users.get(staffer)) ? taxOn(shift, rest) : 0;
   const amount = rest.plus(tax).toNumber();

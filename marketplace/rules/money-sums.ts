@@ -8,6 +8,8 @@ const HOUR = 3600;
 const SHORTEST_PAID = 4 * HOUR;
 const HOLIDAY_FACTOR = 1.5;
 const INSTANT_FEE = 0.03;
+/** Where every invoice is paid out at once. */
+const AUTOMATIC_FEE = { upTo: 200, is: 5 };
 
 /** Percent. */
 const SALES_TAX: Record<string, number> = {
@@ -76,3 +78,6 @@ export const earning = (shift: StoredShift, amount: Big): Big =>
   amount.minus(cut(amount.times(cut(shift.serviceFeePercentageRate ?? 0))));
 
 export const instantFee = (amount: Amount): Big => new Big(amount).times(INSTANT_FEE).round(2, Big.roundHalfUp);
+
+export const automaticFee = (amount: Amount): Big =>
+  new Big(amount).lte(AUTOMATIC_FEE.upTo) ? smaller(new Big(AUTOMATIC_FEE.is), new Big(amount)) : instantFee(amount);

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import type { ClientShiftsSummary } from '../../src/app/records/app-settings.ts';
 import type { FriendReferral } from '../../src/app/records/users/referral.ts';
 import { ok, signIn } from './test-client.ts';
 import { booked, DAY, HOUR, me, news, NOW, openMarket, posted, postedGroup, requests, worked } from './test-scenes.ts';
@@ -71,7 +72,15 @@ describe('the lists', () => {
           { ...nothing, openRequestWithApplicants: 1 },
           nothing,
         ],
-        completedShiftsSummary: [{ totalCompletedShifts: 1, totalMinutesWorked: 510, totalFilledVacancies: 1 }],
+        completedShiftsSummary: [
+          {
+            totalCompletedShifts: 1,
+            totalFilledVacancies: 0,
+            totalCancelledContractors: 0,
+            totalOpenVacancies: 0,
+            totalMinutesWorked: 510,
+          },
+        ],
       },
       'v2/jobs/stats/predict-rate?skill=bartender&latitude=43.6&longitude=-79.4': { averageRate: 18.75 },
       'v2/jobs/stats/predict-rate?skill=bartender&latitude=49.3&longitude=-123.1': { averageRate: 19 },
@@ -81,6 +90,26 @@ describe('the lists', () => {
     expect(ok(await business('GET /main/api/jobs/openRequest/count'))).toBe(2);
     // A shift stays in its list for two hours after its end.
     expect(ok(await business('GET /main/api/jobs/closedRequest/count'))).toBe(2);
+  });
+
+  it("of a business's home hold each coming shift and each past place once", async () => {
+    const world = await openMarket();
+    const { clock, worker, business } = world;
+    for (let day = 0; day < 40; day++) {
+      await posted(world, { shiftStartTime: NOW + day * DAY + HOUR, shiftEndTime: NOW + day * DAY + 6 * HOUR });
+    }
+    const summary = async () =>
+      ok(await business<ClientShiftsSummary>('GET /main/api/v2/jobs/stats/client-shifts-summary'));
+    const open = (await summary()).upcomingShiftsSummary.map((period) => period.openRequestWithoutApplicants);
+    expect(open).toEqual([1, 1, 4, 34]);
+
+    const end = NOW + 39 * DAY;
+    const shift = await posted(world, { vacancies: 3, shiftStartTime: end - 5 * HOUR, shiftEndTime: end });
+    ok(await worker(`PUT /main/api/jobs/${shift}/acceptBroadcastRequest`, {}));
+    ok(await business(`POST /main/api/v2/jobs/${shift}/applicants/${worker.id}/hire`, {}));
+    await clock(NOW + 40 * DAY);
+    const [{ totalMinutesWorked: _, ...places }] = (await summary()).completedShiftsSummary;
+    expect(Object.values(places).reduce((total, count) => total + count)).toBe(30 + 3);
   });
 
   it('of requests follow their filters', async () => {

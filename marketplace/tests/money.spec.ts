@@ -250,11 +250,12 @@ describe('a worker', () => {
     await worked(world);
     await change('worker', { rostlyPayImmediate: true, shifts_completed: 4 });
     await worked(world);
-    expect(await wallet(worker)).toMatchObject({ totalDeposit: 148.2 });
+    // Up to $200.00 it costs $5.00 for who has agreed to it for all invoices.
+    expect(await wallet(worker)).toMatchObject({ totalDeposit: 147.78 });
     const [invoice] = ok(await earned(worker, 'unpaid')).invoices;
     ok(await worker(`PATCH /main/api/invoicesNewModel/updateInvoice/${invoice._id}`, { invoice }));
     expect(await earned(worker, 'unpaid')).toEqual({ status: 404, body: 'INVOICES_NOT_FOUND' });
-    expect(await wallet(worker)).toMatchObject({ totalDeposit: 148.2 });
+    expect(await wallet(worker)).toMatchObject({ totalDeposit: 147.78 });
   });
 
   it('withdraws no more than there is', async () => {

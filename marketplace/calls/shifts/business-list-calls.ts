@@ -81,18 +81,29 @@ function periodSummary(shifts: StoredShift[]): ShiftPeriodSummary {
   return summary;
 }
 
+/** Each place on a shift counts once, as what became of it: the app adds the four up. */
 function completedSummary(shifts: StoredShift[]): CompletedShiftsSummary {
-  const entries = shifts.flatMap(({ assignments }) => assignments);
-  const hired = shifts.map(({ assignments, vacancies }) => Math.min(assignments.filter(isHired).length, vacancies));
-  const filled = hired.reduce((sum, count) => sum + count, 0);
-  const worked = entries.reduce((sum, { tracker }) => sum + (tracker?.end ? tracker.end - tracker.start : 0), 0);
-  return {
-    totalCompletedShifts: shifts.filter(({ assignments }) => assignments.some(isComplete)).length,
-    totalMinutesWorked: Math.round(worked / 60),
-    totalOpenVacancies: shifts.reduce((sum, { vacancies }) => sum + vacancies, 0) - filled,
-    totalFilledVacancies: filled,
-    totalCancelledContractors: entries.filter(({ state }) => state === 'rejected').length,
+  const summary = {
+    totalCompletedShifts: 0,
+    totalFilledVacancies: 0,
+    totalCancelledContractors: 0,
+    totalOpenVacancies: 0,
   };
+  let worked = 0;
+  for (const { assignments, vacancies } of shifts) {
+    let places = vacancies;
+    const take = (count: number): number => {
+      const taken = Math.min(count, places);
+      places -= taken;
+      return taken;
+    };
+    summary.totalCompletedShifts += take(assignments.filter(isComplete).length);
+    summary.totalFilledVacancies += take(assignments.filter(({ state }) => state === 'accepted').length);
+    summary.totalCancelledContractors += take(assignments.filter(({ state }) => state === 'rejected').length);
+    summary.totalOpenVacancies += places;
+    for (const { tracker } of assignments) if (tracker?.end) worked += tracker.end - tracker.start;
+  }
+  return { ...summary, totalMinutesWorked: Math.round(worked / 60) };
 }
 
 function figureCalls(calls: Calls): void {
@@ -101,12 +112,11 @@ function figureCalls(calls: Calls): void {
     const now = market.now();
     const zone = knownZone(query.text('timezone'), entity.address?.province);
     const today = inZone(now, zone).startOf('day');
-    // Each period begins where the one before ends: the app adds the four up.
+    // Each period begins where the one before ends, and the last one holds all that follows: the app adds the four up.
     const tomorrow = today.plus({ days: 1 });
     const dayAfter = today.plus({ days: 2 });
     const sunday = today.plus({ days: 7 - (today.weekday % 7) });
-    const nextMonth = today.plus({ months: 1 }).startOf('month');
-    const ends = [tomorrow, dayAfter, sunday, nextMonth].map((day) => day.toUnixInteger());
+    const ends = [...[tomorrow, dayAfter, sunday].map((day) => day.toUnixInteger()), Infinity];
     const shifts = standing(market, entity._id);
     const coming = shifts.filter((shift) => !isOver(shift, now));
     const past = shifts.filter((shift) => isOver(shift, now) && shift.shiftEndTime > now - MONTH);

@@ -7,6 +7,7 @@ import { settings } from '@app/core/environment';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { AttestationAndDeclarationService } from '@app/shifts/credentials/attestation-and-declaration-service';
 import { SignatureLineComponent } from '@app/ui/documents/signature-line-component';
+import { goBack } from '@app/ui/headers/go-back';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 
@@ -61,7 +62,7 @@ import { ActionRunner } from '@app/ui/page/action-runner';
           </div>
         </div>
         <div class="actions">
-          <ion-button fill="outline" (click)="nav.back()">Back</ion-button>
+          <ion-button fill="outline" (click)="back()">Back</ion-button>
           <ion-button (click)="signDeclaration()">Sign the document</ion-button>
         </div>
       </article>
@@ -80,11 +81,15 @@ export class SignDeclarationPage {
   private readonly actions = inject(ActionRunner);
   private readonly router = inject(Router);
   private readonly me = inject(SignedInUser);
+  private readonly nav = inject(NavController);
 
-  protected readonly nav = inject(NavController);
   protected readonly user = this.me.user;
   protected readonly mailbox = settings.disclosureMailbox;
   protected readonly schedule = settings.criminalRecordsScheduleUrl;
+
+  protected back(): void {
+    goBack(this.nav);
+  }
 
   protected async signDeclaration(): Promise<void> {
     const here = this.router.url;
@@ -103,6 +108,6 @@ export class SignDeclarationPage {
       },
     });
     // Whoever closed the message by going back has left already.
-    if (isSigned && this.router.url === here && !this.router.currentNavigation()) this.nav.back();
+    if (isSigned && this.router.url === here && !this.router.currentNavigation()) this.back();
   }
 }

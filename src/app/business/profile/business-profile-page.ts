@@ -3,21 +3,22 @@ import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Store } from '@ngrx/store';
 import { RunOnce } from '@app/core/async/run-once';
+import { addressLine } from '@app/core/places/address-line';
 import { userInfoAction } from '@app/core/store/auth-actions';
 import { selectToken, selectUser } from '@app/core/store/auth-selectors';
 import {
   onBoardingCompanySignupAddLogoAction,
   onBoardingCompanyUploadMobilePictureAction,
 } from '@app/onboarding/business/onboarding-company-actions';
+import type { BusinessEntity } from '@app/records/users/user-record';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import type { ChosenPicture } from '@app/ui/pictures/choose-picture-modal-component';
-import { RemoveUnderscoreWithSpacePipe } from '@app/ui/pipes/remove-underscore-with-space-pipe';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { BusinessFrameComponent } from '../business-frame-component';
 
 @Component({
   selector: 'app-business-profile',
-  imports: [BusinessFrameComponent, IonButton, RemoveUnderscoreWithSpacePipe],
+  imports: [BusinessFrameComponent, IonButton],
   template: `
     <app-business-frame heading="BUSINESS PROFILE" [refresh]="doRefresh">
       @let business = user()?.entityId;
@@ -32,7 +33,7 @@ import { BusinessFrameComponent } from '../business-frame-component';
         <dl>
           <div class="shaded">
             <dt>Address:</dt>
-            <dd>{{ business?.address?.street }} - {{ business?.address?.city | removeUnderscoreWithSpace }}</dd>
+            <dd>{{ addressOf(business) }}</dd>
           </div>
           <div>
             <dt>Email:</dt>
@@ -147,6 +148,8 @@ export class BusinessProfilePage {
   private readonly token = this.store.selectSignal(selectToken);
 
   protected readonly user = this.store.selectSignal(selectUser);
+  protected readonly addressOf = (business?: BusinessEntity) =>
+    addressLine({ street: business?.address?.street, city: business?.address?.city });
   protected readonly profileImage = computed(() => getProfilePic(this.user()?.profileUrl));
 
   protected readonly doRefresh = (): void => this.store.dispatch(userInfoAction({}));

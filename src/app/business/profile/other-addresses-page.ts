@@ -76,7 +76,7 @@ import { type AddressBook, addressBookOf, hasAddress, withAddress, withDefault, 
           <span>{{ 'OTHER_ADDRESS.City' | translate }}:</span> {{ address.city | removeUnderscoreWithSpace }}
         </p>
         <p>
-          <span>{{ 'OTHER_ADDRESS.State' | translate }}:</span> {{ address.province }}
+          <span>{{ 'OTHER_ADDRESS.State' | translate }}:</span> {{ address.province | removeUnderscoreWithSpace }}
         </p>
       </div>
       @if (isDefault) {

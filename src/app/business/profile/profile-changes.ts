@@ -1,4 +1,5 @@
 import { formatPhoneNumber, plainPhoneNumber } from '@app/core/text/format-phone-number';
+import { plainEmail } from '@app/onboarding/business/company-information/company-information-forms';
 import type { EntityChanges } from '@app/records/requests/user-requests';
 import type { UserRecord, BusinessEntity } from '@app/records/users/user-record';
 import { type SentAddress, addressEntry, addressOf, addressToSend } from '@app/ui/places/address-entry';
@@ -23,7 +24,15 @@ export function businessChanges(now: BusinessEntity, fields: ProfileFields): Par
   const picked = pickedPlace(fields);
   const phoneNumber = formatPhoneNumber(fields.phoneNumber);
   const { contactPerson } = now;
-  return { address: picked ?? now.address, contactPerson, email, name, phoneNumber, siteNotes, description };
+  return {
+    address: picked ?? now.address,
+    contactPerson,
+    email: plainEmail(email),
+    name,
+    phoneNumber,
+    siteNotes,
+    description,
+  };
 }
 
 /** The company's address mostly is one of the sites as well, and stays one where it moves. */

@@ -1,6 +1,6 @@
-import { Component, computed, effect, inject } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isNotFound } from '@app/core/server/is-not-found';
@@ -10,7 +10,6 @@ import { getProfilePic } from '@app/records/users/profile-picture';
 import { UserService } from '@app/session/user-service';
 import { HomeStafferBadgesComponent } from '@app/ui/badges/home-staffer-badges-component';
 import { HelpService } from '@app/ui/documents/help-service';
-import { goBack } from '@app/ui/headers/go-back';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { MilisecondsToHumanizePipe } from '@app/ui/pipes/miliseconds-to-humanize-pipe';
@@ -174,8 +173,12 @@ export class ViewProfilePage {
 
   constructor() {
     const navigation = inject(NavController);
+    const router = inject(Router);
     effect(() => {
-      if (isNotFound(this.profile.error())) goBack(navigation);
+      if (!isNotFound(this.profile.error())) return;
+      // Before a page that a link opened lies another site.
+      if (untracked(router.lastSuccessfulNavigation)?.previousNavigation) navigation.back();
+      else void navigation.navigateRoot('/');
     });
   }
 

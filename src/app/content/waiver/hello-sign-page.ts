@@ -8,6 +8,7 @@ import { settings } from '@app/core/environment';
 import { nowInSeconds } from '@app/core/time/present';
 import { OwnClock } from '@app/session/own-clock';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { goBack } from '@app/ui/headers/go-back';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { SignatureLineComponent } from '@app/ui/documents/signature-line-component';
@@ -149,7 +150,7 @@ export class HelloSignPage {
   }
 
   protected back(): void {
-    this.nav.back();
+    goBack(this.nav);
   }
 
   /** Gives the date of signing that the server keeps, if any. */

@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { formatMoney } from '@app/core/money/money';
+import { addressLine } from '@app/core/places/address-line';
 import { calculateDistanceFromShift } from '@app/core/places/distances';
 import { skillName } from '@app/core/skills/skill-name';
 import { stringifyRecurringShifts } from '@app/core/time/date-texts';
@@ -10,19 +11,12 @@ import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Shift } from '@app/records/shifts/shift';
 import { isStatPayAvailable } from '@app/records/shifts/shift-lists';
-import type { Address, UserRecord } from '@app/records/users/user-record';
+import type { UserRecord } from '@app/records/users/user-record';
 import { getDateRange } from '@app/shifts/rules/recurring-dates';
 import { UtilService } from '@app/shifts/util-service';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
 import type { FlaggedNotification } from '../notification-flags';
-
-/** A street that came from the map names its postal code and city already. */
-function addressLine(address: Address | undefined): string {
-  const { street = '', code, city } = address ?? {};
-  const isWhole = code && street.includes(code);
-  return isWhole ? street : [street, code, city].filter(Boolean).join(', ');
-}
 
 /** When, for how much and where: on a business's card and, in slightly other words, in a worker's popup. */
 @Component({

@@ -97,6 +97,22 @@ export type RecurringShiftRow = Readonly<Record<string, string>>;
       color: var(--r-text-2);
       font-weight: 650;
     }
+    /* Columns as far as they fit, below one another on a narrow phone or with large type. */
+    :host(.controls:not(.stacked)) {
+      tr {
+        display: grid;
+        grid-template-columns: repeat(auto-fit, minmax(min(11ch, 100%), 1fr));
+        align-items: center;
+        border-bottom: 1px solid var(--r-line);
+      }
+      th,
+      td {
+        border: 0;
+      }
+      th:empty {
+        display: none;
+      }
+    }
     /* Five columns of text don't fit: each line becomes a block, every text under its column's name. */
     @media (max-width: 374px) {
       :host(.texts) {
@@ -125,7 +141,7 @@ export type RecurringShiftRow = Readonly<Record<string, string>>;
       }
     }
   `,
-  host: { '[class.texts]': '!cell()' },
+  host: { '[class.texts]': '!cell()', '[class.controls]': 'cell()' },
 })
 export class RecurrentShiftListComponent {
   readonly config = input<readonly string[]>([]);

@@ -18,7 +18,7 @@ import { ownModal } from '@app/ui/popups/own-modal';
       @for (job of jobs(); track $index) {
         <li>
           <p class="figures">
-            {{ job.date }}:&nbsp;<b>{{ job.start }} - {{ job.end }}</b>
+            {{ job.date }}: <b>{{ job.start }} - {{ job.end }}</b>
           </p>
           @if (showUnitNumber()) {
             <p class="secondary">
@@ -63,7 +63,11 @@ import { ownModal } from '@app/ui/popups/own-modal';
       border-bottom: 1px solid var(--r-line);
       text-align: center;
     }
+    .figures {
+      white-space: normal;
+    }
     b {
+      display: inline-block;
       font-weight: 650;
     }
   `,

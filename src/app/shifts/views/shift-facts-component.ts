@@ -7,6 +7,7 @@ import { thisMinute } from '@app/core/time/this-minute';
 import type { Shift } from '@app/records/shifts/shift';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import type { UserRecord } from '@app/records/users/user-record';
+import { BlankIfMissing } from '@app/ui/pictures/blank-if-missing';
 import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { formattedRecurrentShiftDates } from '../rules/recurring-shifts';
@@ -24,13 +25,13 @@ const LABELS = { starts: 'Your shift starts:', from: 'From', unit: 'Unit Number:
  */
 @Component({
   selector: 'app-shift-facts',
-  imports: [DollarsPipe, ShiftMultiAddressListComponent],
+  imports: [BlankIfMissing, DollarsPipe, ShiftMultiAddressListComponent],
   template: `
     @let item = shift();
     @let shown = facts();
     <header class="card-head">
       @if (!hidesPicture()) {
-        <img class="picture square" [src]="shown.picture" alt="" width="44" height="44" />
+        <img class="picture square" appBlankIfMissing [src]="shown.picture" alt="" width="44" height="44" />
       }
       <div>
         @if (hidesBusiness()) {

@@ -63,6 +63,7 @@ let groups = 0;
     }
     fieldset {
       display: flex;
+      min-width: 0;
       justify-content: center;
       font-size: var(--star-size, 30px);
     }
@@ -70,7 +71,7 @@ let groups = 0;
       position: relative;
       display: grid;
       place-items: center;
-      flex: 0 1 44px;
+      width: 44px;
       height: 44px;
       cursor: pointer;
     }

@@ -36,7 +36,7 @@ import { receiptRows } from './receipt-rules';
       @let times = lineTimes(line.job);
       <app-amount-row [label]="'PAYMENT_DETAILS.Description' | translate">
         {{ 'PAYMENT_DETAILS.Worked as' | translate }} {{ 'SKILLS.' + line.skill | translate }} &#64;
-        <bdi>{{ bill.entity.name }}</bdi> <span class="figures">({{ times.start }} - {{ times.end }} )</span>
+        <bdi>{{ bill.entity.name }}</bdi>&ngsp;<span class="figures">({{ times.start }} - {{ times.end }} )</span>
         {{ line.rate | dollars }}/hr
       </app-amount-row>
     }

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { formatSpan } from '@app/core/time/time';
 import { NotificationService } from '@app/notifications/notification-service';
 import { SignedInUser } from '@app/session/signed-in-user';
+import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { whileShown } from '@app/ui/page/while-shown';
 import { MissingRatingCardComponent } from '../ratings/missing-rating-card-component';
@@ -49,7 +50,7 @@ const CARDS_AT_A_TIME = 2;
         <app-load-state [of]="ratings.shifts" [isEmpty]="!ratings.entries().length" [shapes]="2">
           <p class="card empty-list">
             <i class="fa fa-ban" aria-hidden="true"></i>
-            {{ 'CLIENT_DASHBOARD.no-shifts' | translate }}
+            {{ 'CLIENT_DASHBOARD.' + (user()?.staffersHired ? 'Everybody is rated' : 'no-shifts') | translate }}
           </p>
         </app-load-state>
         <div class="card-grid">
@@ -115,12 +116,15 @@ const CARDS_AT_A_TIME = 2;
 })
 export class OldCompanyDashboardPage {
   protected readonly ratings = inject(MissingRatingsService);
-  protected readonly user = inject(SignedInUser).user;
+  private readonly me = inject(SignedInUser);
+  protected readonly user = this.me.user;
 
   protected readonly purchasedTime = computed(() => formatSpan((this.user()?.hoursPurchased ?? 0) * 1000));
   protected readonly ending = linkedSignal({ source: this.ratings.shifts.value, computation: () => CARDS_AT_A_TIME });
 
   constructor() {
+    // The two figures stand in the record, and workers move them.
+    new Load(() => this.me.reload(), { isLive: true });
     const notifications = inject(NotificationService);
     whileShown(() => void notifications.getNotificationCount());
   }

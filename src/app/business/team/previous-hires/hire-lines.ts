@@ -1,5 +1,4 @@
 import { HOUR, MINUTE, type Seconds } from '@app/core/time/time';
-import type { Address } from '@app/records/users/user-record';
 
 /** The tracker's end with the unpaid break on top. None without an end, or with a break of unknown length. */
 export function calculateClockOut(end: Seconds | null | undefined, unpaid?: string | null): Seconds | null {
@@ -8,8 +7,4 @@ export function calculateClockOut(end: Seconds | null | undefined, unpaid?: stri
   if (label === 'no break' || label === 'undefined') return end;
   const [, length, unit] = /(\d+)\s*(minutes|hour)/u.exec(label) ?? [];
   return unit ? end + Number(length) * (unit === 'hour' ? HOUR : MINUTE) : null;
-}
-
-export function addressLine({ street, code, city }: Partial<Address>): string {
-  return [street, code, city].filter(Boolean).join(', ');
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addressLine } from '@app/core/places/address-line';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatSpan, formatTime } from '@app/core/time/time';
 import { shiftClock } from '@app/core/places/clocks';
@@ -12,7 +13,7 @@ import { CredentialsViewerService } from '@app/shifts/credentials/viewer/credent
 import { RateNowComponent } from '../rating/rate-now-component';
 import type { StafferRatingChoice, WorkerAssignment } from '../rating/staffer-rating';
 import { WorkerPictureComponent } from '../worker-picture-component';
-import { addressLine, calculateClockOut } from './hire-lines';
+import { calculateClockOut } from './hire-lines';
 
 /** One worker on one past shift. */
 @Component({
@@ -107,7 +108,7 @@ export class PreviousHireCardComponent {
     return {
       name: nameLine(entry.staffer),
       skill: skill.charAt(0).toUpperCase() + skill.slice(1),
-      address: companyAddress ? addressLine(companyAddress) : '',
+      address: addressLine(companyAddress),
       facts: [
         ['Total Time Worked', `${formatSpan(totalTimeWorked(entry, nowInSeconds()), 'hh:mm')} Hours`],
         ['Date', start('MMM.DD.YYYY')],

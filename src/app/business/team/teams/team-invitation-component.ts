@@ -1,12 +1,15 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EMAIL } from '@app/core/text/name-patterns';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
 import { sorry, success } from '../messages';
 import { teamJoinLink } from './team-rules';
+
+const EMAIL_ADDRESS = new RegExp(`^${EMAIL}$`);
 
 /** A team's join link and code, each to be sent by e-mail. */
 @Component({
@@ -45,6 +48,8 @@ import { teamJoinLink } from './team-rules';
       border-radius: 12px;
     }
     .amount {
+      flex-basis: auto;
+      min-width: auto;
       letter-spacing: 0.08em;
     }
   `,
@@ -64,8 +69,13 @@ export class TeamInvitationComponent {
     let email = '';
     return this.actions.run('invite-to-team', {
       ask: async () => {
-        const field = { type: 'email', label: 'Email' } as const;
-        email = (await this.questions.askFor({ heading, field, yes: 'Ok', no: 'Cancel' })).value ?? '';
+        let message = '';
+        do {
+          const field = { type: 'email', label: 'Email', value: email } as const;
+          email =
+            (await this.questions.askFor({ heading, message, field, yes: 'Ok', no: 'Cancel' })).value?.trim() ?? '';
+          message = 'Email is invalid';
+        } while (email && !EMAIL_ADDRESS.test(email));
         return email !== '';
       },
       send: () => this.users.sendUserInvitationEmail(this.user()?._id ?? '', { email, linkCode }),

@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { form, required, validate } from '@angular/forms/signals';
+import { type SchemaPath, form, required, validate } from '@angular/forms/signals';
 import { EMAIL, PASSWORD } from '@app/core/text/name-patterns';
 import { keptDraft } from '@app/ui/page/draft';
 import { addressEntry } from '@app/ui/places/address-entry';
@@ -15,27 +15,37 @@ export const plainEmail = (typed: string): string => typed.trim().toLowerCase();
 /** A fault that the alert names in its own words, as it does the address's; for all others it asks to fill in the fields. */
 const named = (message: string) => ({ kind: 'named', message });
 
+export function phoneRule(phone: SchemaPath<string>): void {
+  validate(phone, ({ value }) => (value().trim() ? null : { kind: 'required', message: REQUIRED }));
+  validate(phone, ({ value }) => (/^(\d{10})?$/.test(value()) ? null : named('Invalid Phone number')));
+}
+
+export function emailRule(address: SchemaPath<string>): void {
+  required(address, { message: REQUIRED });
+  validate(address, ({ value }) => {
+    const email = plainEmail(value());
+    if (!value()) return null;
+    if (!/^[^\s@]+@[^\s@]+$/.test(email)) return { kind: 'malformed', message: 'Email is invalid' };
+    return EMAIL_END.test(email) ? null : named('Email is invalid');
+  });
+}
+
 export function basicInformationForm() {
   const blank = { firstName: '', lastName: '', companyName: '', phoneNumber: '', address: addressEntry() };
   const model = keptDraft('company-information', () => blank);
   return form(model, (path) => {
-    for (const field of [path.firstName, path.lastName, path.companyName, path.phoneNumber]) {
+    for (const field of [path.firstName, path.lastName, path.companyName]) {
       validate(field, ({ value }) => (value().trim() ? null : { kind: 'required', message: REQUIRED }));
     }
+    phoneRule(path.phoneNumber);
     addressRule(path.address, REQUIRED);
-    validate(path.phoneNumber, ({ value }) => (/^(\d{10})?$/.test(value()) ? null : named('Invalid Phone number')));
   });
 }
 
 export function accountInformationForm() {
   return form(signal({ email: '', password: '', confirmPassword: '' }), (path) => {
-    for (const field of [path.email, path.password, path.confirmPassword]) required(field, { message: REQUIRED });
-    validate(path.email, ({ value }) => {
-      const email = plainEmail(value());
-      if (!value()) return null;
-      if (!/^[^\s@]+@[^\s@]+$/.test(email)) return { kind: 'malformed', message: 'Email is invalid' };
-      return EMAIL_END.test(email) ? null : named('Email is invalid');
-    });
+    emailRule(path.email);
+    for (const field of [path.password, path.confirmPassword]) required(field, { message: REQUIRED });
     validate(path.password, ({ value }) => (!value() || PASSWORD.test(value()) ? null : named(WEAK_PASSWORD)));
     validate(path.confirmPassword, ({ value, valueOf }) =>
       !value() || value() === valueOf(path.password)

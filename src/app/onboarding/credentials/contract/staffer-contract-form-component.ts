@@ -7,6 +7,7 @@ import { settings } from '@app/core/environment';
 import { AgreementDecision } from '@app/records/onboarding/agreement-decision';
 import type { UserRecord } from '@app/records/users/user-record';
 import { HelpService } from '@app/ui/documents/help-service';
+import { goBack } from '@app/ui/headers/go-back';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { alreadySignedLatestContract, isAgreementComplete, NO_PROOF } from './contract-rules';
 import { ContractTextComponent } from './contract-text-component';
@@ -58,7 +59,7 @@ const PROOFS = ['Canadian Passport', 'Canadian PR Card', 'SIN Card / SIN Number'
     }
     @if (alreadySignedLatestContract()) {
       <ion-button (click)="submit(businessAggrement.ACCEPT)">Next</ion-button>
-      <ion-button color="dark" (click)="nav.back()">Back</ion-button>
+      <ion-button color="dark" (click)="goBack(nav)">Back</ion-button>
     } @else {
       <ion-button (click)="submit(businessAggrement.ACCEPT)">{{ 'BUSINESS_CONTRACT.accept' | translate }}</ion-button>
       <ion-button color="dark" (click)="submit(businessAggrement.REJECT)">{{
@@ -97,6 +98,7 @@ export class StafferContractFormComponent {
   private readonly runOnce = inject(RunOnce);
   private readonly help = inject(HelpService);
   protected readonly nav = inject(NavController);
+  protected readonly goBack = goBack;
 
   protected readonly businessAggrement = AgreementDecision;
   protected readonly proofs = [...PROOFS.map((value) => ({ value, label: value })), { value: NO_PROOF, label: 'None' }];

@@ -9,7 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     @if (length() === 'No') {
       {{ 'HOME_TALENT.No unpaid break' | translate }}
     } @else {
-      {{ length() }} {{ 'HOME_TALENT.unpaid break' | translate }}
+      <bdi>{{ length() }}</bdi> {{ 'HOME_TALENT.unpaid break' | translate }}
     }
   `,
 })

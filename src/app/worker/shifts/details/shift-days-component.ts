@@ -27,7 +27,7 @@ const SHOWN_AT_FIRST = 6;
     }
     ul {
       display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(92px, 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(max(92px, 12ch), 1fr));
       gap: 4px 12px;
       padding: 0;
       list-style: none;

@@ -6,6 +6,7 @@ import type { ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { patientsOf } from '@app/shifts/rules/visit-tasks';
+import { BlankIfMissing } from '@app/ui/pictures/blank-if-missing';
 import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
@@ -15,11 +16,11 @@ import { viewOf } from '../available/available-shift-view';
 /** A visit in short, for the worker who holds it, with its description and each patient's tasks. */
 @Component({
   selector: 'app-shift-details-modal',
-  imports: [DollarsPipe, ModalHeadComponent, SanitizeHtmlPipe, ScrollAreaDirective],
+  imports: [BlankIfMissing, DollarsPipe, ModalHeadComponent, SanitizeHtmlPipe, ScrollAreaDirective],
   template: `
     @let shift = formattedJobItem();
     <app-modal-head (closed)="closeModal()">
-      <img class="picture square" [src]="shift.profilePicture" alt="" width="44" height="44" />
+      <img class="picture square" appBlankIfMissing [src]="shift.profilePicture" alt="" width="44" height="44" />
       <h2>{{ skill() }}</h2>
     </app-modal-head>
     <div class="body" appScrollArea>

@@ -15,6 +15,7 @@ import { getJobDuration } from '@app/shifts/rules/shift-texts';
 import { totalTimeWorked } from '@app/shifts/rules/worked-time';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { ActionRunner } from '@app/ui/page/action-runner';
+import { BlankIfMissing } from '@app/ui/pictures/blank-if-missing';
 import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { InvoiceDetailService } from '../../earnings/invoice-detail/invoice-detail-service';
 import { RateCompanyCardComponent } from './rate-company-card-component';
@@ -22,12 +23,12 @@ import { RateCompanyCardComponent } from './rate-company-card-component';
 /** A shift that the worker has completed: what it earned, how long it took, and their stars for the business. */
 @Component({
   selector: 'app-work-history-card',
-  imports: [DollarsPipe, RateCompanyCardComponent],
+  imports: [BlankIfMissing, DollarsPipe, RateCompanyCardComponent],
   template: `
     @let shift = jobItem();
     @let shown = facts();
     <header class="card-head">
-      <img class="picture square" [src]="shown.picture" alt="" width="44" height="44" />
+      <img class="picture square" appBlankIfMissing [src]="shown.picture" alt="" width="44" height="44" />
       <div>
         <h2>{{ shift.entity?.name }}</h2>
         <p class="secondary">{{ skill() }}</p>
