@@ -11,14 +11,11 @@ const BREAK_HOURS = new Map<string, number>(
   }),
 );
 
-type Rates = Pick<Shift, 'rate' | 'stafferRate' | 'initialRate' | 'initialStafferRate'>;
+type Rates = Pick<Shift, 'rate' | 'stafferRate'>;
 
 /** What a shift's pay depends on. */
 export type PaidShift = Rates &
-  Pick<
-    Shift,
-    'shiftStartTime' | 'shiftEndTime' | 'break' | 'travelTime' | 'serviceFeePercentageRate' | 'recurringShift'
-  >;
+  Pick<Shift, 'shiftStartTime' | 'shiftEndTime' | 'break' | 'travelTime' | 'serviceFeePercentageRate'>;
 
 function deductBreakByMinutes(hours: number, unpaidBreak: string): number {
   // Exact: 0.7 - 0.25 falls short of 0.45 otherwise, and the cut takes a hundredth.
@@ -27,13 +24,9 @@ function deductBreakByMinutes(hours: number, unpaidBreak: string): number {
     .toNumber();
 }
 
-/** Dollars per hour; a recurring shift keeps the rate with which it was posted. */
-export function rateOf(shift: Rates, isRecurring: boolean): number {
-  return (isRecurring && (shift.initialStafferRate || shift.initialRate)) || shift.stafferRate || shift.rate;
-}
-
-function setInitialRateOfJob(shift: Rates & Pick<Shift, 'recurringShift'>): number {
-  return rateOf(shift, Boolean(shift.recurringShift.isTrue));
+/** What the worker earns, in dollars per hour. The business pays `rate`. */
+export function workerRate({ stafferRate, rate }: Rates): number {
+  return stafferRate || rate;
 }
 
 /** Pay for the hours and, at the same rate, for those of the transit allowance. */
@@ -50,6 +43,6 @@ function excludeServiceFee(amount: Decimal, feeFraction: Amount): Decimal {
 export function getcalculatedPotentialEarning(shift: PaidShift): number {
   const length = (shift.shiftEndTime - shift.shiftStartTime) / 3600;
   const hours = deductBreakByMinutes(length, shift.break?.unpaid ?? '');
-  const gross = bigDeci(addTravelAllowanceInShiftTimings(hours, setInitialRateOfJob(shift), shift));
+  const gross = bigDeci(addTravelAllowanceInShiftTimings(hours, workerRate(shift), shift));
   return excludeServiceFee(gross, shift.serviceFeePercentageRate).toNumber();
 }

@@ -4,6 +4,7 @@ import { isSet } from '@app/records/flags';
 import { decimal, dollars } from '@app/core/money/money';
 import type { StatPayShift } from '@app/records/shifts/shift-lists';
 import { shiftClock } from '@app/core/places/clocks';
+import { workerRate } from '../rules/shift-earnings';
 import { ownModal } from '@app/ui/popups/own-modal';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 
@@ -52,7 +53,7 @@ export class StatPayComponent {
   protected readonly rate = computed(() => {
     const first = this.statPayJobs().jobs.at(0);
     if (!first) return '';
-    const rate = first.type === 'staffer' ? first.initialStafferRate : first.initialRate;
+    const rate = first.type === 'staffer' ? workerRate(first) : first.rate;
     return `${dollars(decimal(rate).times(1.5))}/hr`;
   });
   protected readonly days = computed(() =>
