@@ -35,9 +35,11 @@ test('a template is posted, changed both ways, and one date cancelled', async ({
 
   await edit();
   await press('Save');
-  await expect(page.getByText('penalty equivalent to 3 hours')).toBeVisible();
-  await page.goBack();
+  const question = page.getByRole('heading', { name: 'Are you sure you want to save these changes?' });
+  await expect(question).toBeVisible();
   await expect(page.getByText('penalty equivalent to 3 hours')).toBeHidden();
+  await page.goBack();
+  await expect(question).toBeHidden();
   await choose('Start Time', '09:00 PM');
   await press('Tuesday');
   await press('Save');

@@ -35,6 +35,7 @@ test('a business raises the rate of a request, and keeps the request when it say
   await button(request, 'CHANGE RATE').click();
   await page.getByRole('spinbutton', { name: 'Rate' }).fill('77.25');
   await button(page, 'Update').click();
+  await button(page, 'Pay $77.25').click();
   await button(page, 'Dismiss').click();
   await expect(request).toContainText('$77.25/hour');
 

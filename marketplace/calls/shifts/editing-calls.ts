@@ -4,7 +4,8 @@ import { fullAddress } from '../../rules/addresses.ts';
 import { broadcast } from '../../events/broadcast-events.ts';
 import type { BusinessCall, Calls } from '../calls.ts';
 import { readDay } from '../../basics/dates.ts';
-import { deleted, edited } from '../../events/editing-events.ts';
+import { deleted, edited, isLateForWorkers } from '../../events/editing-events.ts';
+import { cancelledLate } from '../../events/money.ts';
 import { checkOwn } from './hiring-calls.ts';
 import { timesOn } from '../../rules/job-dates.ts';
 import { cleanMarkup } from '../../basics/markup.ts';
@@ -111,6 +112,7 @@ export function editingCalls(calls: Calls): void {
       return { shift, times, job };
     });
     for (const { shift, times, job } of changes) {
+      if (isLateForWorkers(shift, call.market.now())) cancelledLate(call.market, shift);
       moveShift(shift, { ...times, unpaidBreak: breakText(job.unpaidBreak) });
       shift.travelTime = Number(job.transitAllowance) || 0;
     }

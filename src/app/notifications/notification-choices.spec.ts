@@ -164,10 +164,10 @@ describe("a business's card", () => {
   });
 });
 
-it("gives each side its own rate, and a group's first one", () => {
+it('gives each side its own present rate', () => {
   const job = shift('pending', undefined, { rate: 30, stafferRate: 24, initialRate: 20, initialStafferRate: 16 });
   const rates = [news(B, job), ofGroup(RB, [job])].flatMap((one) =>
     [sam, bella].map((reader) => withFlags(one, reader, NOW).jobRate),
   );
-  expect(rates).toEqual([24, 30, 16, 20]);
+  expect(rates).toEqual([24, 30, 24, 30]);
 });

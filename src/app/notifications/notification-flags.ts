@@ -4,6 +4,7 @@ import type { Notification, NotificationDisplayFlags } from '@app/records/notifi
 import type { Shift } from '@app/records/shifts/shift';
 import { hasNoVacancy } from '@app/records/shifts/shift-lists';
 import type { UserRecord } from '@app/records/users/user-record';
+import { workerRate } from '@app/shifts/rules/shift-earnings';
 import * as rules from './notification-rules';
 
 export type FlaggedNotification = Notification & NotificationDisplayFlags;
@@ -12,6 +13,9 @@ type Reader = Pick<UserRecord, '_id' | 'type' | 'customer'>;
 
 const hasApplied = (job: Shift | undefined, user: Pick<UserRecord, '_id'> | undefined): boolean =>
   Boolean(user && job?.isABroadcastRequest.interestedStaffers.includes(user._id));
+
+const rateFor = ({ type }: Reader, job: Shift | undefined): number | undefined =>
+  job && (type === 'staffer' ? workerRate(job) : job.rate);
 
 /** A copy that says how the notification stands for its reader. */
 export function withFlags(notification: Notification, reader: Reader, now: Seconds): FlaggedNotification {
@@ -29,6 +33,7 @@ export function withFlags(notification: Notification, reader: Reader, now: Secon
     trackerIsStillWorking: rules.findTrackerIsStillWorking(notification, reader),
     jobActive: rules.isJobActive(notification),
     isRated: rules.isRated(notification),
+    jobRate: rateFor(reader, notification.job),
     ...(notification.groupJobId ? groupFlags(notification, reader) : shiftFlags(notification, reader, now)),
   };
 }
@@ -47,11 +52,10 @@ function shiftFlags(notification: Notification, reader: Reader, now: Seconds): N
     jobOffer: Boolean(job && user) && isOpen,
     isDisputeButtonCondition: checkDisputeButtonCondition(job, reader, now),
     isIntrestedStaffer: rules.ownRecipient(notification, user)?.status === 'interested',
-    jobRate: (reader.type === 'staffer' && job?.stafferRate) || job?.rate,
   };
 }
 
-function groupFlags({ type, job, user, groupJobId }: Notification, reader: Reader): NotificationDisplayFlags {
+function groupFlags({ type, user, groupJobId }: Notification, reader: Reader): NotificationDisplayFlags {
   const shifts = groupJobId?.jobs ?? [];
   const isWorker = reader.type === 'staffer';
   const isBroadcast = type === 'recurring broadcast offer';
@@ -68,8 +72,5 @@ function groupFlags({ type, job, user, groupJobId }: Notification, reader: Reade
     isRecurringAlreadyApplied: shifts.some((job) => hasApplied(job, reader)),
     recurringJobState: (isBroadcast && statuses.at(-1)) || 'offer',
     isIntrestedStaffer: statuses.every((status) => status === 'interested'),
-    jobRate: isWorker
-      ? job?.initialStafferRate || job?.initialRate || job?.stafferRate || job?.rate
-      : job?.initialRate || job?.rate,
   };
 }

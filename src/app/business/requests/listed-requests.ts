@@ -16,7 +16,7 @@ export function formatJobs(items: readonly ShiftRequestItem[], now: Seconds): Li
   return formatIndividualShiftProperties(listed).map(({ recurrentShiftTemplateId: template, ...item }) => {
     const request: ShiftRequestItem = { ...item, ...(template && { recurrentShiftTemplateId: template }) };
     const counted = removeRejectedStaffers(updateContractorCountForShift(request));
-    return item.recurringShift.isTrue ? withGroupFields(counted) : withOwnRate(counted);
+    return item.recurringShift.isTrue ? withGroupFields(counted) : counted;
   });
 }
 
@@ -30,7 +30,6 @@ function withGroupFields(group: ListedShiftRequest): ListedShiftRequest {
   const { recurringShift, isABroadcastRequest } = group;
   return {
     ...group,
-    initialRate: group.initialRate || group.rate,
     jobs: group.jobs?.map((job) => ({
       ...job,
       recurringShift,
@@ -38,10 +37,6 @@ function withGroupFields(group: ListedShiftRequest): ListedShiftRequest {
       isStatPay: isSet(job.isStatPay),
     })),
   };
-}
-
-function withOwnRate({ isStatPay, ...shift }: ListedShiftRequest): ListedShiftRequest {
-  return { ...shift, initialRate: shift.rate, ...(isStatPay && { isStatPay }) };
 }
 
 export function withoutApplicant(item: ListedShiftRequest, workerId: string): ListedShiftRequest {

@@ -5,7 +5,7 @@ import { Questions } from '@app/ui/page/questions';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { uiTestProviders } from '@testing/providers';
 import { until } from '@testing/waiting';
-import { DELETE_OF_GROUP, DELETE_SHIFT, rateQuestion } from './request-questions';
+import { deleteOfGroup, deleteShift, rateQuestion } from './request-questions';
 
 let questions: Questions;
 const press = (name: string) => page.getByRole('button', { name }).click();
@@ -20,7 +20,8 @@ beforeEach(() => {
 afterEach(() => document.querySelector('ion-modal')?.remove());
 
 it('deletes nothing of a group until something is chosen', async () => {
-  const choice = questions.askFor(DELETE_OF_GROUP);
+  const choice = questions.askFor(deleteOfGroup('It costs $60.'));
+  await expect.element(page.getByText(/It costs/)).toBeVisible();
   await press('Ok');
   await expect.element(page.getByRole('alert')).toHaveTextContent('Please choose the shifts to delete.');
   await page.getByRole('radio', { name: 'Future Shifts' }).click();
@@ -29,11 +30,12 @@ it('deletes nothing of a group until something is chosen', async () => {
 });
 
 it('takes only the accepting button for a yes', async () => {
-  const yes = questions.ask(DELETE_SHIFT);
+  const yes = questions.ask(deleteShift('It costs $60.'));
+  await expect.element(page.getByText(/It costs/)).toBeVisible();
   await press('Yes');
   expect(await yes).toBe('yes');
   await expect.poll(() => document.querySelector('ion-modal')).toBeNull();
-  const closed = questions.ask(DELETE_SHIFT);
+  const closed = questions.ask(deleteShift(''));
   await press('No');
   expect(await closed).toBe('no');
 });

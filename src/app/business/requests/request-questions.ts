@@ -1,24 +1,37 @@
-import type { Question } from '@app/ui/page/questions';
+import { dollars } from '@app/core/money/money';
+import type { Question, Questions } from '@app/ui/page/questions';
 import type { FieldQuestion } from '@app/ui/popups/field-popup-component';
+
+const withFee = (question: string, fee: string): string => (fee ? `${question}\n${fee}` : question);
 
 const DELETION = { imgURL: 'assets/images/dustbin.png', isDestructive: true };
 
-export const DELETE_SHIFT: Question = {
+/** These three name what it costs (`lateFee`), where it costs anything. */
+export const deleteShift = (fee: string): Question => ({
   ...DELETION,
   heading: 'STOP',
-  message: 'Are you sure you want to delete this shift?',
+  message: withFee('Are you sure you want to delete this shift?', fee),
   no: 'No',
   yes: 'Yes',
-};
+});
 
-export const DELETE_OF_GROUP: FieldQuestion = {
+export const deleteOfGroup = (fee: string): FieldQuestion => ({
   ...DELETION,
   heading: 'Delete',
+  message: fee,
   field: { type: 'choice', choices: [{ label: 'Future Shifts', value: 'future' }] },
   required: 'Please choose the shifts to delete.',
   no: 'Cancel',
   yes: 'Ok',
-};
+});
+
+export const changeRecurrence = (fee: string): Question => ({
+  heading: 'Are you sure you want to save these changes?',
+  message: withFee('All coming shifts of this recurrence will follow them.', fee),
+  yes: 'Yes, proceed',
+  no: 'Discard',
+  imgURL: 'assets/images/notice.png',
+});
 
 export const DELETE_TEMPLATE: Question = {
   isDestructive: true,
@@ -38,4 +51,20 @@ export function rateQuestion(offered: number | string): FieldQuestion {
     no: 'Cancel',
     yes: 'Update',
   };
+}
+
+/** Half as much again is a slip ("215" for 21.5) more often than a raise. */
+const FAR_ABOVE = 1.5;
+
+/** Whether the business means a new rate. Only one far above the present is asked about. */
+export async function meansRate(questions: Questions, rate: number, present: number): Promise<boolean> {
+  if (rate < present * FAR_ABOVE) return true;
+  const answer = await questions.ask({
+    heading: `${dollars(rate)} an hour?`,
+    message: `The rate is ${dollars(present)} now. Once raised, it can't be lowered again.`,
+    yes: `Pay ${dollars(rate)}`,
+    no: 'No',
+    imgURL: 'assets/images/think.png',
+  });
+  return answer === 'yes';
 }

@@ -61,9 +61,7 @@ import { asShift, patientIdsOf } from './listed-requests';
         <i class="fa fa-coins" aria-hidden="true"></i>
         <span
           >{{ 'OPEN_REQUESTS.Paying' | translate }}
-          <b class="figures"
-            >{{ item.initialRate || item.rate | dollars }}{{ 'OPEN_REQUESTS.per hour' | translate }}</b
-          ></span
+          <b class="figures">{{ item.rate | dollars }}{{ 'OPEN_REQUESTS.per hour' | translate }}</b></span
         >
       </p>
     </div>

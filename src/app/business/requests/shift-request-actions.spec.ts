@@ -99,6 +99,7 @@ describe('what a business does with its requests', () => {
       ],
     });
     questions.askFor.mockReset().mockResolvedValue(typed());
+    questions.ask.mockReset();
     ({ list, actions, applicants } = TestBed.createComponent(Page).componentInstance);
     TestBed.tick();
   });
@@ -262,7 +263,23 @@ describe('what a business does with its requests', () => {
     await Promise.all([actions.rebroadcastShiftAndUpdateRate(item), actions.rebroadcastShiftAndUpdateRate(item)]);
     expect(sent('rebroadcastShift')).toBe(1);
     expect(shown[2]).toContain('Shift Rebroadcasted');
-    expect(list.broadcastedJobs()[0]).toMatchObject({ rate: 22.25 });
+    const [raised] = list.broadcastedJobs();
+    expect(raised).toMatchObject({ rate: 22.25 });
+    questions.askFor.mockResolvedValue(typed());
+    await actions.rebroadcastShiftAndUpdateRate(raised);
+    expect(questions.askFor.mock.lastCall).toMatchObject([{ field: { value: '22.25' } }]);
+  });
+
+  it('asks before it sends everybody a rate that looks like a slip', async () => {
+    const item = await posted(GROUP);
+    questions.askFor.mockResolvedValue(typed('215'));
+    for (const answer of ['no', 'left', 'yes']) {
+      expect(sent('rebroadcastShift')).toBe(0);
+      questions.ask.mockResolvedValueOnce(answer);
+      await actions.rebroadcastShiftAndUpdateRate(item);
+    }
+    expect(JSON.stringify(questions.ask.mock.lastCall)).toMatch(/\$215\.00.*\$20\.00/);
+    expect(sent('rebroadcastShift')).toBe(1);
   });
 
   it('deletes a shift, and of a group what was chosen', async () => {

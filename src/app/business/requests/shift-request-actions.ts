@@ -6,10 +6,12 @@ import { type Action, ActionRunner } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { dollars } from '@app/core/money/money';
+import { nowInSeconds } from '@app/core/time/present';
 import { DataSharingService } from '../data-sharing-service';
 import { ShiftEditors } from './editors/shift-editors';
 import { requestId } from './listed-requests';
-import { DELETE_OF_GROUP, DELETE_SHIFT, DELETE_TEMPLATE, rateQuestion } from './request-questions';
+import { lateFee } from './late-fee';
+import { DELETE_TEMPLATE, deleteOfGroup, deleteShift, meansRate, rateQuestion } from './request-questions';
 import type { ListedShiftRequest } from './requests-contract';
 import { ShiftRequestList } from './shift-request-list';
 
@@ -52,7 +54,7 @@ export class ShiftRequestActions {
 
   deleteShift(item: ListedShiftRequest): Promise<void> {
     if (item.recurrentShiftTemplateId) return this.editors.deleteRecurrentShift(item);
-    return groupIdOf(item) ? this.deleteMultiDayShift(requestId(item)) : this.deleteSingleShift(requestId(item));
+    return groupIdOf(item) ? this.deleteMultiDayShift(requestId(item)) : this.deleteSingleShift(item);
   }
 
   async handleRecurrenceTemplateDeletion({ recurrentShiftTemplateId: template }: ListedShiftRequest): Promise<void> {
@@ -91,21 +93,26 @@ export class ShiftRequestActions {
   /** The rate as typed; "" when there is none to send. */
   private async askHigherRate(item: ListedShiftRequest): Promise<string> {
     const id = requestId(item);
-    const present = (groupIdOf(item) && item.initialRate) || item.rate;
-    const { value = '' } = await this.questions.askFor(rateQuestion(this.unsentRates.get(id) ?? present));
+    const { value = '' } = await this.questions.askFor(rateQuestion(this.unsentRates.get(id) ?? item.rate));
     this.unsentRates.delete(id);
-    if (!value || Number(value) > item.rate) return value;
+    if (!value) return '';
+    if (Number(value) > item.rate) return (await meansRate(this.questions, Number(value), item.rate)) ? value : '';
     await this.popups.tell('Sorry!', `Minimum rate allowed is ${dollars(item.rate)}`, 'sorry1');
     return '';
   }
 
-  private deleteSingleShift(id: string): Promise<void> {
-    return this.delete(id, 'Shift Deleted!', { ask: DELETE_SHIFT, send: () => this.jobs.deleteNonRecurrShift(id) });
+  private deleteSingleShift(item: ListedShiftRequest): Promise<void> {
+    const id = requestId(item);
+    return this.delete(id, 'Shift Deleted!', {
+      ask: deleteShift(lateFee('deleting', [item], nowInSeconds())),
+      send: () => this.jobs.deleteNonRecurrShift(id),
+    });
   }
 
   private deleteMultiDayShift(groupId: string): Promise<void> {
+    const fee = lateFee('deleting', this.list.fetchRecurrentJobs(groupId), nowInSeconds());
     return this.delete(groupId, 'Recurring Shift Deleted!', {
-      ask: async () => (await this.questions.askFor(DELETE_OF_GROUP)).value === 'future',
+      ask: async () => (await this.questions.askFor(deleteOfGroup(fee))).value === 'future',
       send: () => this.jobs.deleteRecurrShift(groupId, 'future'),
     });
   }

@@ -7,6 +7,8 @@ import { MOVES_MONEY } from './interceptors';
 
 type Body = object | string | null;
 
+const PAYMENT = new HttpContext().set(MOVES_MONEY, true);
+
 /**
  * Calls to the marketplace as promises. Paths begin with "/" and are sent as they are: callers encode values.
  * An empty, null, false or 0 reply becomes an empty list; failures reach the caller unchanged.
@@ -29,10 +31,15 @@ export class HttpPromiseService {
     return this.send<T>('POST', environment.API_BASE_URL_COMPANIES + path, body, responseType);
   }
 
-  /** For whatever pays, pays out or charges a card: it waits longer for its answer. */
-  httpPaymentRequest<T>(path: string, body: Body): Promise<T> {
-    const context = new HttpContext().set(MOVES_MONEY, true);
-    return this.send<T>('POST', environment.API_BASE_URL + path, body, 'json', context);
+  /** These three are for whatever pays, pays out, charges a card or holds money on it: they wait longer. */
+  httpPaymentRequest<T>(path: string, body: Body, responseType: 'json' | 'text' = 'json'): Promise<T> {
+    return this.send<T>('POST', environment.API_BASE_URL + path, body, responseType, PAYMENT);
+  }
+  httpPaymentRequestForCompany<T>(path: string, body: Body, responseType: 'json' | 'text' = 'json'): Promise<T> {
+    return this.send<T>('POST', environment.API_BASE_URL_COMPANIES + path, body, responseType, PAYMENT);
+  }
+  httpPaymentPutRequest<T>(path: string, body: Body): Promise<T> {
+    return this.send<T>('PUT', environment.API_BASE_URL + path, body, 'json', PAYMENT);
   }
 
   httpPutRequest<T>(path: string, body: Body): Promise<T> {

@@ -19,7 +19,7 @@ import { noteServerTime } from '../time/present';
 export const baseUrlInterceptor: HttpInterceptorFn = (request, next) =>
   next(request.url.startsWith('/') ? request.clone({ url: environment.API_BASE_URL + request.url }) : request);
 
-/** A charge of many invoices takes its time. Given up too early, they would be offered for payment once more. */
+/** Charging a card, or holding money on it, takes its time. Given up too early, people would pay once more. */
 export const MOVES_MONEY = new HttpContextToken(() => false);
 
 const LIMIT_MS = 30_000;

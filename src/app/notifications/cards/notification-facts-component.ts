@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { formatMoney } from '@app/core/money/money';
 import { addressLine } from '@app/core/places/address-line';
 import { calculateDistanceFromShift } from '@app/core/places/distances';
 import { skillName } from '@app/core/skills/skill-name';
@@ -58,7 +57,7 @@ export class NotificationFactsComponent {
       dates: group ? this.dateRange(group.jobs ?? []) : start('Do MMM YYYY'),
       start: start('hh:mm A'),
       end: end('hh:mm A'),
-      rate: formatMoney(jobRate),
+      rate: jobRate,
       hasRostlyPay: isRostlyPayAvailable && (isAboutWorker || !group || this.inPopup()),
       hasTransit: isAboutWorker && Number(job.travelTime) > 0,
       hasTip: isAboutWorker && job.isTipIncluded,

@@ -27,16 +27,12 @@ it('tells confirmed from open assignments, whether flags come as numbers or not'
   expect(isStaffersConfirmedShifts(undefined, true)).toEqual([]);
 });
 
-it('lists holiday-pay shifts with rates and leaves the group as it was', () => {
-  const jobs = [
-    { _id: '1', rate: 20, stafferRate: 18, isStatPay: 1 },
-    { _id: '2', rate: 20 },
-    { _id: '3', rate: 22, initialRate: 21, initialStafferRate: 19, isStatPay: true },
-  ] as unknown as Shift[];
+it('lists holiday-pay shifts for their viewer and leaves the group as it was', () => {
+  const jobs = [{ _id: '1', isStatPay: 1 }, { _id: '2' }, { _id: '3', isStatPay: true }] as unknown as Shift[];
   const shown = statPayShifts({ jobs }, 'staffer');
-  expect(shown.map((job) => [job._id, job.type, job.initialRate, job.initialStafferRate])).toEqual([
-    ['1', 'staffer', 20, 18],
-    ['3', 'staffer', 21, 19],
+  expect(shown.map((job) => [job._id, job.type])).toEqual([
+    ['1', 'staffer'],
+    ['3', 'staffer'],
   ]);
   expect(jobs[0]).not.toHaveProperty('type');
 });

@@ -39,14 +39,7 @@ export function isStatPayAvailable(shifts: readonly Pick<Shift, 'isStatPay'>[] |
 export type StatPayShift = Shift & { readonly type: UserType };
 
 export function statPayShifts(group: Pick<Shift, 'jobs'>, type: UserType): StatPayShift[] {
-  return (group.jobs ?? [])
-    .filter(({ isStatPay }) => isSet(isStatPay))
-    .map((job) => ({
-      ...job,
-      type,
-      initialRate: job.initialRate || job.rate,
-      initialStafferRate: job.initialStafferRate || job.stafferRate || job.rate,
-    }));
+  return (group.jobs ?? []).filter(({ isStatPay }) => isSet(isStatPay)).map((job) => ({ ...job, type }));
 }
 
 /** The patients with the readable notes in place of the stored ones. */

@@ -187,9 +187,10 @@ export interface Shift {
   unitNumber?: string;
   isMultiAddressShift?: boolean;
 
-  /** Dollars per hour, as are all rates. */
+  /** Dollars per hour, as are all rates. This is the business's; the worker's is `stafferRate`, where there is one. */
   rate: number;
   stafferRate?: number;
+  /** Only tell what the two were when the shift was posted. */
   initialRate?: number;
   initialStafferRate?: number;
   /** 0 to 1. */

@@ -212,28 +212,28 @@ export class JobService {
     return this.api.httpGetRequest(path`/api/placesWorked/?staffer=${workerId}`);
   }
 
-  // Filling shifts. A posting refused with "PAYMENT FAILURE" means that the card doesn't work.
+  // Filling shifts. All that posts or hires may hold money on the card; "PAYMENT FAILURE" means that the card refused.
 
   broadcastRequest(body: BroadcastShiftRequest | FileShiftRequest): Promise<unknown> {
-    return this.api.httpPostRequestForCompany('/api/jobs/broadcastRequest', body, 'text');
+    return this.api.httpPaymentRequestForCompany('/api/jobs/broadcastRequest', body, 'text');
   }
   recurringShiftsBroadcastRequest(body: RecurringBroadcastRequest): Promise<unknown> {
-    return this.api.httpPostRequestForCompany('/api/recurringShifts/broadcastRequest', body, 'text');
+    return this.api.httpPaymentRequestForCompany('/api/recurringShifts/broadcastRequest', body, 'text');
   }
   createMutipleDaysShiftWithDifferentSkills(body: MultiShiftRequest): Promise<unknown> {
-    return this.api.httpPostRequestForCompany('/api/jobs/createMutipleDaysShiftWithDifferentSkills', body, 'text');
+    return this.api.httpPaymentRequestForCompany('/api/jobs/createMutipleDaysShiftWithDifferentSkills', body, 'text');
   }
   createIndividualShiftsRequest(body: IndividualShiftsRequest): Promise<unknown> {
-    return this.api.httpPostRequest('/api/jobs/create-individual-shifts', body, 'text');
+    return this.api.httpPaymentRequest('/api/jobs/create-individual-shifts', body, 'text');
   }
   createShiftRequest(body: DirectHireShiftRequest): Promise<unknown> {
-    return this.api.httpPostRequestForCompany('/api/jobs/createShiftRequest', body, 'text');
+    return this.api.httpPaymentRequestForCompany('/api/jobs/createShiftRequest', body, 'text');
   }
   createDirectHireShiftRequest(body: RecurringHireRequest): Promise<unknown> {
-    return this.api.httpPostRequestForCompany('/api/recurringShifts/shift/sendHireRequest', body);
+    return this.api.httpPaymentRequestForCompany('/api/recurringShifts/shift/sendHireRequest', body);
   }
   addRecurrentShiftTemplate(body: RecurrentShiftTemplateRequest): Promise<unknown> {
-    return this.api.httpPostRequestForCompany('/api/recurrentShiftTemplate/', body);
+    return this.api.httpPaymentRequestForCompany('/api/recurrentShiftTemplate/', body);
   }
 
   /** `query` is ready to send, its values encoded. */
@@ -277,14 +277,17 @@ export class JobService {
 
   /** Asked before hiring; rejects when the worker is no longer free. */
   isStafferAvailableToAcceptJob(jobId: string, body: { staffer_id: string }): Promise<{ invoiceId?: string }> {
-    return this.api.httpPutRequest(path`/api/jobs/${jobId}/isStafferAvailableToAcceptJob`, body);
+    return this.api.httpPaymentPutRequest(path`/api/jobs/${jobId}/isStafferAvailableToAcceptJob`, body);
   }
   /** `invoices`: the id that the question before gave. */
   hireStaffer(jobId: string, workerId: string, body: { entityId: string; invoices?: string }): Promise<HireReply> {
-    return this.api.httpPostRequest(path`/api/v2/jobs/${jobId}/applicants/${workerId}/hire`, body);
+    return this.api.httpPaymentRequest(path`/api/v2/jobs/${jobId}/applicants/${workerId}/hire`, body);
   }
   hireStafferOnRecurringJob(groupId: string, body: { stafferId: string; entityId: string }): Promise<unknown> {
-    return this.api.httpPostRequest(path`/api/v2/recurringShifts/${groupId}/applicants/${body.stafferId}/hire`, body);
+    return this.api.httpPaymentRequest(
+      path`/api/v2/recurringShifts/${groupId}/applicants/${body.stafferId}/hire`,
+      body,
+    );
   }
   rejectStafferBroadcastRequest(body: ApplicantRejection): Promise<unknown> {
     return this.api.httpPutRequest('/api/jobs/rejectStaffer', body);

@@ -7,7 +7,7 @@ import { CompanyDashboardService } from './company-dashboard-service';
 import { JobService } from './job-service';
 import { TalentDashboardService } from './talent-dashboard-service';
 
-it('gives up no payment while it may still go through', () => {
+it('gives up nothing that moves or holds money while it may still go through', () => {
   TestBed.configureTestingModule({
     providers: [provideHttpClient(withInterceptors([timeLimitInterceptor])), provideHttpClientTesting()],
   });
@@ -19,11 +19,22 @@ it('gives up no payment while it may still go through', () => {
     const [call] = TestBed.inject(HttpTestingController).match(() => true);
     return call.request.timeout;
   };
+  const body = {} as never;
   const payments = [
     () => business.paySelectedInvoices('b1', 'card', ['i1'], 20),
     () => business.payAllUnpaidInvoices(['i1', 'i2']),
     () => business.redeemCode('GIFT', 0, 'America/Toronto', 'b1'),
     () => jobs.retryPay('i1'),
+    () => jobs.broadcastRequest(body),
+    () => jobs.recurringShiftsBroadcastRequest(body),
+    () => jobs.createMutipleDaysShiftWithDifferentSkills(body),
+    () => jobs.createIndividualShiftsRequest(body),
+    () => jobs.addRecurrentShiftTemplate(body),
+    () => jobs.createShiftRequest(body),
+    () => jobs.createDirectHireShiftRequest(body),
+    () => jobs.isStafferAvailableToAcceptJob('s1', { staffer_id: 'w1' }),
+    () => jobs.hireStaffer('s1', 'w1', { entityId: 'e1' }),
+    () => jobs.hireStafferOnRecurringJob('g1', { stafferId: 'w1', entityId: 'e1' }),
     () => worker.payRostly('w1', 'i1'),
     () => worker.withDrawAmountFromWallet({ amount: 20 }),
   ];

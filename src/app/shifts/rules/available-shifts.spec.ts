@@ -16,6 +16,8 @@ const single = {
   timeZone: HALIFAX,
   rate: 25,
   stafferRate: 20,
+  initialRate: 19,
+  initialStafferRate: 15,
   break: { unpaid: '' },
   companyAddress: { street: 'Pier 1', latitude: 0, longitude: 1 },
   entity: { _id: 'e', name: 'Inn' },
@@ -60,6 +62,7 @@ describe('available shifts', () => {
     };
     const copy = structuredClone(item);
     expect(formatAvailableShift(item, worker, now)).toMatchObject({
+      formattedRate: 20,
       potentialEarning: '480.00',
       endTime: '5:00 pm',
       unitNumber: '4B',

@@ -9,7 +9,7 @@ import type { Seconds } from '@app/core/time/time';
 import { shiftClock } from '@app/core/places/clocks';
 import { checkSimilarTimings, getDateRange } from './recurring-dates';
 import type { Shift } from '@app/records/shifts/shift';
-import { getcalculatedPotentialEarning, rateOf, type PaidShift } from './shift-earnings';
+import { getcalculatedPotentialEarning, workerRate, type PaidShift } from './shift-earnings';
 import { getJobDuration, getJobPostedDuration, optimizeTime } from './shift-texts';
 
 type Viewer = Pick<UserRecord, 'address'> | null | undefined;
@@ -51,8 +51,8 @@ export function locateShift(
 
 /** Pay for all shifts of a group, on the group's terms: "1234.50". */
 function evaluatePotentialEarning(group: PaidShift & { readonly jobs?: readonly Shift[] }): string {
-  const { recurringShift, initialStafferRate, stafferRate, rate, travelTime, serviceFeePercentageRate } = group;
-  const terms = { recurringShift, initialStafferRate, stafferRate, rate, travelTime, serviceFeePercentageRate };
+  const { stafferRate, rate, travelTime, serviceFeePercentageRate } = group;
+  const terms = { stafferRate, rate, travelTime, serviceFeePercentageRate };
   return (group.jobs ?? [])
     .map((job) => getcalculatedPotentialEarning({ ...job, ...terms, break: job.break ?? group.break }))
     .reduce((sum, earning) => sum.plus(earning), decimal(0))
@@ -61,10 +61,6 @@ function evaluatePotentialEarning(group: PaidShift & { readonly jobs?: readonly 
 
 function similarUnitNumbers({ jobs = [] }: { readonly jobs?: readonly Pick<Shift, 'unitNumber'>[] }): boolean {
   return jobs.every(({ unitNumber }) => unitNumber === jobs[0].unitNumber);
-}
-
-function formatShiftRate(shift: Shift, isRecurring: boolean): number {
-  return rateOf(shift, isRecurring);
 }
 
 function groupFields(group: Shift) {
@@ -103,7 +99,7 @@ export function formatAvailableShift<S extends Shift>(shift: S, worker: Viewer, 
     shiftStartTimeFormatted: clock.start('MMM DD,YYYY'),
     profilePicture: getProfilePic(shift.entity.creator?.profileUrl, 'w_300'),
     startTime: optimizeTime(shift.shiftStartTime, clock.zone),
-    formattedRate: formatShiftRate(shift, isGroup),
+    formattedRate: workerRate(shift),
     jobPostedDuration: posted.duration,
     jobPostedDurationInDays: posted.durationInDays,
     ...(unpaid && { unpaidBreak: unpaid.unpaid || 'No' }),

@@ -49,7 +49,7 @@ it('lists the shifts of a group one by one with the status and rate of the group
   const jobs = [item(at(8, 9)), item(at(6, 9))] as unknown as Shift[];
   const group = item(at(6, 9), {
     recurringShift: { isTrue: true },
-    initialStafferRate: 18,
+    initialRate: 18,
     jobs,
     hiredStaffers: [{ _id: 'w' } as never],
   });
@@ -60,7 +60,7 @@ it('lists the shifts of a group one by one with the status and rate of the group
     dateRange,
   ]);
   expect(shown).toEqual([
-    ['partial-shift-event disabled', 18, 'Mar 6 & 8'],
-    ['partial-shift-event', 18, 'Mar 6 & 8'],
+    ['partial-shift-event disabled', 20, 'Mar 6 & 8'],
+    ['partial-shift-event', 20, 'Mar 6 & 8'],
   ]);
 });

@@ -3,7 +3,6 @@ import { shiftClock } from '@app/core/places/clocks';
 import { type CalendarJobStatus, eventStyleByJobStatus, evaluateJobStatus } from './calendar-job-status';
 import { checkSimilarTimings, getDateRange } from './recurring-dates';
 import type { ShiftRequestItem } from '@app/records/shifts/shift';
-import { rateOf } from './shift-earnings';
 import { optimizeTime } from './shift-texts';
 
 /** One coming shift of a business; the shifts of a group come one by one, each with the group's fields. */
@@ -31,7 +30,7 @@ function formatGroupedClientShifts(items: readonly ShiftRequestItem[], now: Seco
       const jobStatus = evaluateJobStatus(item);
       const shared = {
         ...item,
-        formattedRate: rateOf(item, isGroup),
+        formattedRate: item.rate,
         similarTimings: isGroup ? checkSimilarTimings(item) : true,
         ...(isGroup && { dateRange: getDateRange(item) }),
         jobStatus,

@@ -10,10 +10,8 @@ const shift = (fields: Partial<PaidShift> & { hours?: number; unpaid?: string })
   shiftEndTime: (fields.hours ?? 8) * HOUR,
   break: fields.unpaid === undefined ? undefined : { unpaid: fields.unpaid },
   rate: 20,
-  recurringShift: { isTrue: false },
   ...fields,
 });
-const recurringShift = { isTrue: true };
 /** From 10 PM to 6 AM in Toronto. */
 const night = (month: number, day: number) => ({
   shiftStartTime: timeAt({ year: 2025, month, day, hour: 22 }, TORONTO),
@@ -43,12 +41,9 @@ it.each<[string, Parameters<typeof shift>[0], number]>([
   ['a fee cut to two decimals', { hours: 10, serviceFeePercentageRate: 0.155 }, 170],
   ['cents cut, never rounded', { hours: 1 / 3, stafferRate: 18.999 }, 6.26],
   ['transit hours as text', { travelTime: '2' }, 200],
-  ['a group at the rate of its posting', { recurringShift, initialStafferRate: 15, stafferRate: 18 }, 120],
-  ['a group without one', { recurringShift, stafferRate: 18, initialRate: 16 }, 128],
+  ["the worker's rate, not the business's", { stafferRate: 18 }, 144],
   ['a holiday half as much again', { isStatPay: true, serviceFeePercentageRate: 0.1 }, 216],
-  ["a group's holiday from the rate of its posting", { recurringShift, isStatPay: true, initialRate: 15.01 }, 180.08],
   ['a group whose second day is a holiday', { isStatPay: true, jobs: [{ isStatPay: false } as Shift] }, 160],
-  ['a single shift at the present rate', { initialStafferRate: 15, stafferRate: 18 }, 144],
 ])('pays %s', (_, fields, earning) => {
   expect(getcalculatedPotentialEarning(shift(fields))).toBe(earning);
 });

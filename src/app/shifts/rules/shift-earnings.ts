@@ -12,20 +12,13 @@ const BREAK_HOURS = new Map<string, number>(
   }),
 );
 
-type Rates = Pick<Shift, 'rate' | 'stafferRate' | 'initialRate' | 'initialStafferRate'>;
+type Rates = Pick<Shift, 'rate' | 'stafferRate'>;
 
 /** What a shift's pay depends on. */
 export type PaidShift = Rates &
   Pick<
     Shift,
-    | 'shiftStartTime'
-    | 'shiftEndTime'
-    | 'break'
-    | 'travelTime'
-    | 'serviceFeePercentageRate'
-    | 'recurringShift'
-    | 'isStatPay'
-    | 'jobs'
+    'shiftStartTime' | 'shiftEndTime' | 'break' | 'travelTime' | 'serviceFeePercentageRate' | 'isStatPay' | 'jobs'
   >;
 
 function deductBreakByMinutes(hours: number, unpaidBreak: string): number {
@@ -35,20 +28,14 @@ function deductBreakByMinutes(hours: number, unpaidBreak: string): number {
     .toNumber();
 }
 
-/** Dollars per hour; a recurring shift keeps the rate with which it was posted. */
-export function rateOf(shift: Rates, isRecurring: boolean): number {
-  return (isRecurring && (shift.initialStafferRate || shift.initialRate)) || shift.stafferRate || shift.rate;
+/** What the worker earns, in dollars per hour. The business pays `rate`. */
+export function workerRate({ stafferRate, rate }: Rates): number {
+  return stafferRate || rate;
 }
 
 /** A statutory holiday is paid half as much again. */
 export function paidRate(rate: Amount, isStatPay: Flag): Decimal {
   return decimal(rate).times(isSet(isStatPay) ? 1.5 : 1);
-}
-
-function setInitialRateOfJob(shift: PaidShift): Decimal {
-  // A group has the times of its first shift, but is marked for a holiday among any of them.
-  const { isStatPay } = shift.jobs?.at(0) ?? shift;
-  return paidRate(rateOf(shift, Boolean(shift.recurringShift.isTrue)), isStatPay);
 }
 
 /** Pay for the hours and, at the same rate, for those of the transit allowance. */
@@ -65,6 +52,9 @@ function excludeServiceFee(amount: Decimal, feeFraction: Amount): Decimal {
 export function getcalculatedPotentialEarning(shift: PaidShift): number {
   const length = (shift.shiftEndTime - shift.shiftStartTime) / 3600;
   const hours = deductBreakByMinutes(length, shift.break?.unpaid ?? '');
-  const gross = bigDeci(addTravelAllowanceInShiftTimings(hours, setInitialRateOfJob(shift), shift));
+  // A group has the times of its first shift, but is marked for a holiday among any of them.
+  const { isStatPay } = shift.jobs?.at(0) ?? shift;
+  const rate = paidRate(workerRate(shift), isStatPay);
+  const gross = bigDeci(addTravelAllowanceInShiftTimings(hours, rate, shift));
   return excludeServiceFee(gross, shift.serviceFeePercentageRate).toNumber();
 }

@@ -4,9 +4,9 @@ import { isSet } from '@app/records/flags';
 import { dollars } from '@app/core/money/money';
 import type { StatPayShift } from '@app/records/shifts/shift-lists';
 import { shiftClock } from '@app/core/places/clocks';
+import { paidRate, workerRate } from '../rules/shift-earnings';
 import { ownModal } from '@app/ui/popups/own-modal';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
-import { paidRate } from '../rules/shift-earnings';
 
 /** The holiday pay of a group's shifts: the rate that the viewer may see, and the days. */
 @Component({
@@ -53,7 +53,7 @@ export class StatPayComponent {
   protected readonly rate = computed(() => {
     const first = this.statPayJobs().jobs.at(0);
     if (!first) return '';
-    const rate = first.type === 'staffer' ? first.initialStafferRate : first.initialRate;
+    const rate = first.type === 'staffer' ? workerRate(first) : first.rate;
     return `${dollars(paidRate(rate, true))}/hr`;
   });
   protected readonly days = computed(() =>

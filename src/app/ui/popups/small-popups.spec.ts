@@ -27,8 +27,9 @@ async function show<T>(component: Type<T>, inputs: Record<string, unknown>) {
 }
 
 it.each<[Partial<StatPayShift>, string]>([
-  [{ type: 'employer', initialRate: 18, initialStafferRate: 15 }, '$27.00/hr'],
-  [{ type: 'staffer', initialRate: 18, initialStafferRate: 16.55 }, '$24.83/hr'],
+  [{ type: 'employer', rate: 18, stafferRate: 15, initialRate: 17 }, '$27.00/hr'],
+  [{ type: 'staffer', rate: 18, stafferRate: 16.55, initialStafferRate: 15 }, '$24.83/hr'],
+  [{ type: 'staffer', rate: 18 }, '$27.00/hr'],
 ])('states the holiday pay of %o', async (shift, rate) => {
   // Shortly after midnight in Toronto, still the day before in Vancouver.
   const shiftStartTime = Date.UTC(2026, 11, 25, 6) / 1000;

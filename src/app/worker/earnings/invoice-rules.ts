@@ -4,6 +4,7 @@ import { formatSpan, HOUR, parseTime, type Millis, type Seconds, UTC, formatTime
 import { ownZone } from '@app/core/places/clocks';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import type { UserRecord } from '@app/records/users/user-record';
+import { workerRate } from '@app/shifts/rules/shift-earnings';
 import { formatTrackedHours } from '@app/shifts/rules/shift-texts';
 
 const SHIFTS_BEFORE_INSTANT_PAY = 5;
@@ -57,7 +58,7 @@ function calculateInvoiceBreakdown(invoice: StafferInvoice): InvoiceBreakdown {
 
 function calculateOvertimeRate(invoice: StafferInvoice): string {
   const job = invoice.jobs.at(0)?.job;
-  return job?.overtimeSettings ? formatMoney(decimal(job.stafferRate).times(job.overtimeSettings.multiplier)) : '';
+  return job?.overtimeSettings ? formatMoney(decimal(workerRate(job)).times(job.overtimeSettings.multiplier)) : '';
 }
 
 export function eligibilityCheck(invoice: StafferInvoice, now: Seconds): [isEligible: boolean, isDue: boolean] {
@@ -84,6 +85,7 @@ function formatNumberIntoHumanReadableForm(breakdown: InvoiceBreakdown): Record<
 /** An invoice with texts in place of its amounts. Nothing is ever computed from one. */
 export function formatInvoice(invoice: StafferInvoice, now: Seconds) {
   const [isEligible, isDue] = eligibilityCheck(invoice, now);
+  const job = invoice.jobs.at(0)?.job;
   const breakdown = calculateInvoiceBreakdown(invoice);
   return {
     ...invoice,
@@ -95,7 +97,7 @@ export function formatInvoice(invoice: StafferInvoice, now: Seconds) {
     enablePayNowOption: isEligible || isDue,
     manualHrsReviewFee: breakdown.manualHrsReviewFee,
     penaltyAmount: formatMoney(invoice.penaltyForLastShift),
-    rate: formatMoney(invoice.jobs.at(0)?.job.stafferRate),
+    rate: formatMoney(job && workerRate(job)),
     trackedHours: hoursText(invoice.timeTracked),
     overtimeHours: hoursText(invoice.overtime?.time),
     overtimeRate: calculateOvertimeRate(invoice),

@@ -30,6 +30,7 @@ import { OPEN_REQUESTS } from '../posting-messages';
 import { PostingSetupService } from '../posting-setup-service';
 import { type EditedShift, editOf, lowestRate, shiftEditRequest, withEdit, tasksRequest } from './shift-edit';
 import { PresentRequests } from '../../requests/present-requests';
+import { meansRate } from '../../requests/request-questions';
 
 /** Changes a posted shift or a whole group, but not its times. */
 @Component({
@@ -123,7 +124,8 @@ export class EditShiftPage {
           return false;
         }
         address = chosen;
-        return edit.vacancies >= 1 || this.refuse('Error', 'Enter valid number of vacancies');
+        if (!(edit.vacancies >= 1)) return this.refuse('Error', 'Enter valid number of vacancies');
+        return meansRate(this.questions, edit.rate, lowestRate(item));
       },
       send: async () => {
         const request = {

@@ -2,6 +2,7 @@ import { Component, computed, input, signal } from '@angular/core';
 import { FormField, form, pattern, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { shiftClock } from '@app/core/places/clocks';
+import { thisMinute } from '@app/core/time/this-minute';
 import { isRefused } from '@app/ui/forms/shown-fault';
 import type { SpecificShiftsDeletion } from '@app/records/requests/shift-requests';
 import type { Shift } from '@app/records/shifts/shift';
@@ -10,6 +11,7 @@ import { FormTextareaComponent } from '@app/ui/forms/form-textarea-component';
 import { FormCheck } from '@app/ui/page/form-check';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { ownModal } from '@app/ui/popups/own-modal';
+import { lateFee } from '../late-fee';
 import type { SaveResult } from './editor-messages';
 
 /** Hands over the shifts to cancel (there may be none) and the reason. */
@@ -62,6 +64,9 @@ import type { SaveResult } from './editor-messages';
           <p class="field-error">Please provide a cancellation reason</p>
         }
       </div>
+      @if (fee()) {
+        <p role="status">{{ fee() }}</p>
+      }
       <ion-button expand="block" color="danger" (click)="onCancelShifts()">Cancel Shifts</ion-button>
     </div>
   `,
@@ -86,6 +91,10 @@ export class CancelRecurrentShiftsComponent {
   protected readonly isRefused = isRefused;
   protected readonly close = ownModal();
   protected readonly selectedShifts = signal<ReadonlySet<string>>(new Set());
+  protected readonly fee = computed(() => {
+    const selected = this.shifts().filter(({ _id }) => this.selectedShifts().has(_id));
+    return lateFee('deleting', selected, thisMinute());
+  });
   protected readonly reason = form(signal(''), (reason) => {
     required(reason);
     pattern(reason, /\S/u);

@@ -1,12 +1,14 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { shiftClock } from '@app/core/places/clocks';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { RecurrentShiftTemplateEdit, RecurringShiftsBulkEdit } from '@app/records/requests/posting-requests';
 import type { ShiftRequestItem, Shift, RecurrentShiftTemplate } from '@app/records/shifts/shift';
 import { FormCheck } from '@app/ui/page/form-check';
 import { SharedToggleBarComponent } from '@app/ui/pickers/shared-toggle-bar-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { ownModal } from '@app/ui/popups/own-modal';
+import { lateFee } from '../late-fee';
 import { EditRecurrentFullRecurrenceComponent } from './edit-recurrent-full-recurrence-component';
 import { EditRecurrentSpecificShiftsComponent } from './edit-recurrent-specific-shifts-component';
 import { INCOMPLETE, type SaveResult } from './editor-messages';
@@ -35,10 +37,9 @@ export type RecurrenceEdit =
       } @else if (jobItem().recurrentShiftTemplateId; as template) {
         <app-edit-recurrent-full-recurrence class="fields" [template]="template" [timeZone]="timeZone()" />
       }
-      <p class="secondary">
-        <strong>Important note: </strong>
-        If you make any changes that affect shifts starting in the next 3 hours, cancellation fees may apply.
-      </p>
+      @if (submitView() && fee()) {
+        <p role="status">{{ fee() }}</p>
+      }
       @if (unChangeView()) {
         <p class="field-error" role="alert">No changes has been made yet</p>
       }
@@ -68,6 +69,12 @@ export class EditRecurrentShiftModalComponent {
   protected readonly unChangeView = signal(false);
   protected readonly shifts = computed(() => this.jobItem().jobs ?? []);
   protected readonly timeZone = computed(() => shiftClock(this.shifts()[0] ?? this.jobItem()).zone);
+
+  protected readonly fee = computed(() => {
+    const changed = this.specific()?.changes() ?? [];
+    const shifts = this.shifts().filter(({ _id }) => changed.some((row) => row._id === _id));
+    return lateFee('editing', shifts, thisMinute());
+  });
 
   /** "Yes, proceed" takes the place of "Save": the second half of a double tap must not press it. */
   protected tap({ detail }: MouseEvent): boolean {

@@ -1,6 +1,4 @@
-import { markup } from '@app/core/text/markup';
 import type { Message } from '@app/ui/page/action-runner';
-import type { Question } from '@app/ui/page/questions';
 
 export const updated = (what: string): Message => ({
   heading: 'Success!',
@@ -12,14 +10,6 @@ export const NOT_UPDATED: Message = {
   heading: 'Error',
   message: 'Something went wrong!!, Please try again later',
   imgURL: 'assets/images/profile.png',
-};
-
-export const PENALTY: Question = {
-  heading: 'Are you sure you want to save these changes?',
-  message: markup`As you are editing a shift that will start in the next 3 hours <b>you will be charged a penalty equivalent to 3 hours of work.</b>`,
-  yes: 'Yes, proceed',
-  no: 'Discard',
-  imgURL: 'assets/images/notice.png',
 };
 
 export const INCOMPLETE: Message = {

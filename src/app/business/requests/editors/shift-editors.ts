@@ -1,6 +1,7 @@
 import { Service, type Type, inject } from '@angular/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { merged } from '@app/core/server/merged';
+import { nowInSeconds } from '@app/core/time/present';
 import type { SpecificShiftsDeletion } from '@app/records/requests/shift-requests';
 import type { ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
@@ -8,14 +9,17 @@ import { JobService } from '@app/shifts/calls/job-service';
 import { type SavedUnitNumbers, onSavedUnitNumber } from '@app/shifts/rules/posting-rules';
 import { groupIdOf, unitNumberByShift } from '@app/shifts/rules/recurring-shifts';
 import { type Action, ActionRunner } from '@app/ui/page/action-runner';
+import type { Question } from '@app/ui/page/questions';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { recurrenceRefusal } from '../../posting/posting-messages';
+import { lateFee } from '../late-fee';
 import { requestId } from '../listed-requests';
+import { PresentRequests } from '../present-requests';
+import { changeRecurrence } from '../request-questions';
 import type { ListedShiftRequest } from '../requests-contract';
 import { ShiftRequestList } from '../shift-request-list';
 import type { RecurrenceEdit } from './edit-recurrent-shift-modal-component';
-import { NOT_UPDATED, PENALTY, updated, type SaveResult } from './editor-messages';
-import { PresentRequests } from '../present-requests';
+import { NOT_UPDATED, updated, type SaveResult } from './editor-messages';
 
 const isSameTask = (one: ShiftTask, other: ShiftTask): boolean =>
   one._id && other._id ? one._id === other._id : (one.title || one.name) === (other.name || other.title);
@@ -35,16 +39,19 @@ export class ShiftEditors {
       import('./edit-recurrent-shift-modal-component').then((m) => m.EditRecurrentShiftModalComponent);
     return this.edit<RecurrenceEdit>('Edit recurrence', editor, { jobItem }, ({ isFullRecurrence, payload }, close) => {
       if (!isFullRecurrence) {
-        return this.sendRecurrence('shifts', close, async () => {
+        const message = 'Successfully edit the recurring shifts';
+        return this.sendRecurrence(message, close, async () => {
           const { jobs = [] } = await this.present.find(jobItem);
           return this.jobs.editRecurrentSpecificShifts(requestId(jobItem), payload(jobs));
         });
       }
-      return this.sendRecurrence('template', close, async () => {
+      const change = async () => {
         const { recurrentShiftTemplateId: template } = await this.present.find(jobItem);
         if (!template) throw new Error('This recurrence has been deleted');
         return this.jobs.editRecurrentShiftTempalte(template._id, payload(template));
-      });
+      };
+      const fee = lateFee('editing', this.list.fetchRecurrentJobs(requestId(jobItem)), nowInSeconds());
+      return this.sendRecurrence('Successfully edit the recurring template', close, change, changeRecurrence(fee));
     });
   }
 
@@ -124,20 +131,13 @@ export class ShiftEditors {
   }
 
   private sendRecurrence(
-    what: 'template' | 'shifts',
+    message: string,
     close: () => void,
     send: () => Promise<unknown>,
+    ask?: Question,
   ): Promise<boolean> {
-    const message =
-      what === 'template' ? 'Successfully edit the recurring template' : 'Successfully edit the recurring shifts';
     const done = { heading: 'Success', message, imgURL: 'assets/images/request-sent.png' };
-    return this.send({
-      ask: what === 'template' ? PENALTY : undefined,
-      send,
-      after: close,
-      done,
-      failed: recurrenceRefusal,
-    });
+    return this.send({ ask, send, after: close, done, failed: recurrenceRefusal });
   }
 
   private update(

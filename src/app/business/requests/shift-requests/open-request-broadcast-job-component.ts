@@ -30,8 +30,7 @@ const FIRST_PAGE: PageRange = { startIndex: 0, endIndex: 2 };
   selector: 'app-open-request-broadcast-job',
   imports: [IonButton, IonSpinner, PaginationComponent, ShiftDetailContainerComponent, TranslatePipe],
   template: `
-    <!-- A pager counts its workers when it starts: another number needs a new one. -->
-    @for (section of sections(); track section.name + section.total) {
+    @for (section of sections(); track section.name) {
       <section>
         <h3>{{ 'OPEN_REQUESTS.' + section.heading | translate }}</h3>
         <div class="workers">
@@ -72,6 +71,8 @@ export class OpenRequestBroadcastJobComponent {
   readonly jobItem = input.required<ListedShiftRequest>();
   readonly view = input<ShiftRequestListKind>('filled');
   readonly userData = input.required<UserRecord>();
+  /** Another number whenever the list begins anew, and with it each section at its first page. */
+  readonly begun = input(0);
   /** Whether a worker is being hired right now. */
   readonly isHiring = input<(worker: UserRecord) => boolean>(() => false);
   readonly hireStaffer = output<ApplicantActionEvent>();
@@ -113,7 +114,7 @@ export class OpenRequestBroadcastJobComponent {
 
   constructor() {
     effect(() => {
-      this.jobItem();
+      this.begun();
       untracked(() => this.pagers().forEach((pager) => pager.goToPage(1)));
     });
   }

@@ -3,6 +3,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
 import texts from '../../../../assets/i18n/en.json';
 import type { UserRecord } from '@app/records/users/user-record';
 import type { BroadcastRecipient, ShiftAssignment } from '@app/records/shifts/shift';
@@ -40,7 +41,7 @@ const shift = shiftOf({
 const item = {
   ...shift,
   jobs: [shift],
-  initialRate: 25.5,
+
   isABroadcastRequest: {
     isTrue: true,
     vacancies: 2,
@@ -73,7 +74,13 @@ const templateMade = { ...group, recurrentShiftTemplateId: { ...template, startD
 const direct = { isABroadcastRequest: { ...item.isABroadcastRequest, isTrue: false } };
 
 describe("a request's card", () => {
-  const list = { state: signal('open'), userData: signal(worker('me', 'Bo')), allClientUnits: signal(['Bar']) };
+  const begun = signal(0);
+  const list = {
+    state: signal('open'),
+    userData: signal(worker('me', 'Bo')),
+    allClientUnits: signal(['Bar']),
+    requests: { begun },
+  };
   const applicants = { isHiring: () => false, hireStaffer: vi.fn(), rejectStaffer: vi.fn() };
 
   beforeEach(() => {
@@ -170,15 +177,30 @@ describe("a request's card", () => {
     expect((await show({}, 'open', [])).text()).not.toMatch(/add unit/i);
   });
 
-  it('starts from its first applicants and shifts with a new list', async () => {
+  it('starts from its first applicants and shifts with a new list, but not when one is brought up to date', async () => {
     const change = { ...group, staffersAndShifts: [] };
     const { fixture, text, press } = await show(change);
     await press('See More');
     await press('Next page');
-    expect(text()).toMatch(/Cleo.*View Less/);
     fixture.componentRef.setInput('jobItem', { ...item, ...change });
     await fixture.whenStable();
+    expect(text()).toMatch(/Cleo.*View Less/);
+    begun.update((count) => count + 1);
+    await fixture.whenStable();
     expect(text()).toMatch(/Ada.*Ben.*2 of 3.*See More/);
+  });
+
+  it('keeps the chosen number of applicants to a page when one of them has an answer', async () => {
+    const change = { ...group, staffersAndShifts: [] };
+    const { fixture, text } = await show(change);
+    await userEvent.selectOptions(page.getByRole('combobox', { name: /Showing/ }), '16');
+    expect(text()).toMatch(/Ada.*Ben.*Cleo.*3 of 3/);
+    const isABroadcastRequest = { ...item.isABroadcastRequest, broadcastedTo: ['b', 'c'].map(applied) };
+    fixture.componentRef.setInput('jobItem', { ...item, ...change, isABroadcastRequest });
+    begun.update((count) => count + 1);
+    await fixture.whenStable();
+    expect((fixture.nativeElement as HTMLElement).querySelector('select')?.value).toBe('16');
+    expect(text()).toMatch(/Ben.*Cleo/);
   });
 
   it('puts the applicants first, and a pager only under those who need one', async () => {

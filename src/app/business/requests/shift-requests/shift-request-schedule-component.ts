@@ -75,10 +75,12 @@ const SHOWN_AT_FIRST = 3;
 })
 export class ShiftRequestScheduleComponent {
   readonly jobItem = input.required<ListedShiftRequest>();
+  /** Another number whenever the list begins anew: a long group then shows its first few again. */
+  readonly begun = input(0);
   readonly editUnitNumber = output<void>();
 
   protected readonly shiftClock = shiftClock;
-  protected readonly viewAll = linkedSignal({ source: this.jobItem, computation: () => false });
+  protected readonly viewAll = linkedSignal({ source: this.begun, computation: () => false });
   protected readonly count = computed(() => this.jobItem().jobs?.length ?? 0);
   protected readonly shown = computed(() => {
     const jobs = this.jobItem().jobs ?? [];
