@@ -84,8 +84,9 @@ describe('"Clock-out"', () => {
     await phone.sync();
     marketplace.seen.length = 0;
     const open = vi.spyOn(TestBed.inject(PopupService), 'open').mockReturnValue(new Promise(() => undefined));
+    const [shift] = await phone.stored();
     const now = nowInSeconds();
-    void TestBed.inject(ClockOutService).endShiftOffline((await phone.stored())[0], phone.worker);
+    void TestBed.inject(ClockOutService).endShiftOffline(shift, phone.worker);
     await until(() => expect(open).toHaveBeenCalled());
     expect(marketplace.seen).toEqual([]);
     await phone.open();
