@@ -14,13 +14,14 @@ export const NOT_UPDATED: Message = {
   imgURL: 'assets/images/profile.png',
 };
 
-export const PENALTY: Question = {
+/** `dates`: the first ones on which the changed recurrence takes place. */
+export const recurrenceQuestion = (dates: readonly string[]): Question => ({
   heading: 'Are you sure you want to save these changes?',
-  message: markup`As you are editing a shift that will start in the next 3 hours <b>you will be charged a penalty equivalent to 3 hours of work.</b>`,
+  message: markup`The shifts will be on <b>${dates.join('; ')}</b> and so on.<br><br>As you are editing a shift that will start in the next 3 hours <b>you will be charged a penalty equivalent to 3 hours of work.</b>`,
   yes: 'Yes, proceed',
   no: 'Discard',
   imgURL: 'assets/images/notice.png',
-};
+});
 
 export const INCOMPLETE: Message = {
   heading: 'Validation Error',

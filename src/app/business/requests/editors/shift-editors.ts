@@ -8,13 +8,14 @@ import { JobService } from '@app/shifts/calls/job-service';
 import { type SavedUnitNumbers, onSavedUnitNumber } from '@app/shifts/rules/posting-rules';
 import { groupIdOf, unitNumberByShift } from '@app/shifts/rules/recurring-shifts';
 import { type Action, ActionRunner } from '@app/ui/page/action-runner';
+import type { Question } from '@app/ui/page/questions';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { recurrenceRefusal } from '../../posting/posting-messages';
 import { requestId } from '../listed-requests';
 import type { ListedShiftRequest } from '../requests-contract';
 import { ShiftRequestList } from '../shift-request-list';
 import type { RecurrenceEdit } from './edit-recurrent-shift-modal-component';
-import { NOT_UPDATED, PENALTY, updated, type SaveResult } from './editor-messages';
+import { NOT_UPDATED, recurrenceQuestion, updated, type SaveResult } from './editor-messages';
 import { PresentRequests } from '../present-requests';
 
 const isSameTask = (one: ShiftTask, other: ShiftTask): boolean =>
@@ -33,17 +34,17 @@ export class ShiftEditors {
   editRecurrentShiftPopup(jobItem: ListedShiftRequest): Promise<void> {
     const editor = () =>
       import('./edit-recurrent-shift-modal-component').then((m) => m.EditRecurrentShiftModalComponent);
-    return this.edit<RecurrenceEdit>('Edit recurrence', editor, { jobItem }, ({ isFullRecurrence, payload }, close) => {
-      if (!isFullRecurrence) {
-        return this.sendRecurrence('shifts', close, async () => {
+    return this.edit<RecurrenceEdit>('Edit recurrence', editor, { jobItem }, (edit, close) => {
+      if (!edit.isFullRecurrence) {
+        return this.sendRecurrence('shifts', close, undefined, async () => {
           const { jobs = [] } = await this.present.find(jobItem);
-          return this.jobs.editRecurrentSpecificShifts(requestId(jobItem), payload(jobs));
+          return this.jobs.editRecurrentSpecificShifts(requestId(jobItem), edit.payload(jobs));
         });
       }
-      return this.sendRecurrence('template', close, async () => {
+      return this.sendRecurrence('template', close, recurrenceQuestion(edit.dates), async () => {
         const { recurrentShiftTemplateId: template } = await this.present.find(jobItem);
         if (!template) throw new Error('This recurrence has been deleted');
-        return this.jobs.editRecurrentShiftTempalte(template._id, payload(template));
+        return this.jobs.editRecurrentShiftTempalte(template._id, edit.payload(template));
       });
     });
   }
@@ -126,13 +127,14 @@ export class ShiftEditors {
   private sendRecurrence(
     what: 'template' | 'shifts',
     close: () => void,
+    ask: Question | undefined,
     send: () => Promise<unknown>,
   ): Promise<boolean> {
     const message =
       what === 'template' ? 'Successfully edit the recurring template' : 'Successfully edit the recurring shifts';
     const done = { heading: 'Success', message, imgURL: 'assets/images/request-sent.png' };
     return this.send({
-      ask: what === 'template' ? PENALTY : undefined,
+      ask,
       send,
       after: close,
       done,
