@@ -25,9 +25,10 @@ export const deleteOfGroup = (fee: string): FieldQuestion => ({
   yes: 'Ok',
 });
 
-export const changeRecurrence = (fee: string): Question => ({
+/** `dates`: the first ones on which the changed recurrence takes place. */
+export const changeRecurrence = (dates: readonly string[], fee: string): Question => ({
   heading: 'Are you sure you want to save these changes?',
-  message: withFee('All coming shifts of this recurrence will follow them.', fee),
+  message: withFee(`The shifts will be on ${dates.join('; ')} and so on.`, fee),
   yes: 'Yes, proceed',
   no: 'Discard',
   imgURL: 'assets/images/notice.png',

@@ -307,7 +307,10 @@ describe('what a business does with its requests', () => {
     const item = { ...(await posted(GROUP)), recurrentShiftTemplateId: { _id: 'template' } } as ListedShiftRequest;
     vi.spyOn(TestBed.inject(PresentRequests), 'find').mockResolvedValue(item);
     editor.mockImplementation(({ componentProps }: { componentProps: { save: SaveResult<RecurrenceEdit> } }) =>
-      componentProps.save({ isFullRecurrence: true, payload: () => ({}) as RecurrentShiftTemplateEdit }, vi.fn()),
+      componentProps.save(
+        { isFullRecurrence: true, dates: ['Tue, Jan 5'], payload: () => ({}) as RecurrentShiftTemplateEdit },
+        vi.fn(),
+      ),
     );
     questions.ask.mockResolvedValue(answer);
     await Promise.all([actions.editShift(item), actions.editShift(item)]);

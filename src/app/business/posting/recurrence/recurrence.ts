@@ -1,4 +1,4 @@
-import { type Seconds, isSameDay, timeAt, wallClock, type Zone } from '@app/core/time/time';
+import { DAY, type Seconds, formatTime, isSameDay, timeAt, UTC, wallClock, type Zone } from '@app/core/time/time';
 import type { RecurrenceRule } from '@app/records/requests/posting-requests';
 import type { RecurrentShiftTemplate } from '@app/records/shifts/shift';
 import type { TimeOption } from '@app/records/shifts/shift-options';
@@ -24,10 +24,37 @@ export function newRecurrence(now: Seconds, zone: Zone): Recurrence {
   };
 }
 
-export function recurrenceOf(template: RecurrentShiftTemplate, from: Seconds, zone: Zone): Recurrence {
+/** As far as the next dates are looked for: three of every fourth week. */
+const DAYS_AHEAD = 3 * 4 * 7;
+
+/** Weeks begin on Sunday. */
+const weekOf = (day: Seconds): number => Math.floor((day / DAY + 4) / 7);
+const isInRhythm = (day: Seconds, first: Seconds, { frequency, repeatInterval }: Recurrence): boolean =>
+  frequency === 'Daily' || (weekOf(day) - weekOf(first)) % (Number(repeatInterval) || 1) === 0;
+
+/**
+ * A saved rule as it goes on from `now`. Its start date begins the count of weeks, so it is filled in with the first
+ * day that can still have a shift and lies in one of the weeks that have any.
+ */
+export function recurrenceOf(template: RecurrentShiftTemplate, now: Seconds, zone: Zone): Recurrence {
   const { intervalType: frequency, interval, startTime, endTime, days } = template;
-  const saved = { frequency, repeatInterval: String(interval), startTime, endTime, days, startDate: '' };
-  return startingOn(frequency === 'Daily' ? withFrequency(saved, frequency) : saved, dateAt(from, zone), zone);
+  const rule = { frequency, repeatInterval: String(interval), startTime, endTime, days, startDate: '' };
+  const saved = frequency === 'Daily' ? withFrequency(rule, frequency) : rule;
+  const first = midnight(dateAt(template.startDate, zone), UTC);
+  let day = midnight(dateAt(Math.max(template.startDate, now), zone), UTC);
+  while (sameClockOn(dateAt(day, UTC), startTime, zone) <= now || !isInRhythm(day, first, saved)) day += DAY;
+  return startingOn(saved, dateAt(day, UTC), zone);
+}
+
+/** The first dates that a rule gives: "Tue, Jan 5". */
+export function firstDates(recurrence: Recurrence): string[] {
+  const first = midnight(recurrence.startDate, UTC);
+  const isWanted = (day: Seconds) =>
+    recurrence.days.includes(formatTime(day, 'dddd', UTC)) && isInRhythm(day, first, recurrence);
+  return Array.from({ length: DAYS_AHEAD }, (_, index) => first + index * DAY)
+    .filter(isWanted)
+    .slice(0, 3)
+    .map((day) => formatTime(day, 'ddd, MMM D', UTC));
 }
 
 export function withFrequency(recurrence: Recurrence, frequency: string): Recurrence {

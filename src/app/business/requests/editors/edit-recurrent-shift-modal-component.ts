@@ -15,7 +15,7 @@ import { INCOMPLETE, type SaveResult } from './editor-messages';
 
 /** What to send, by the request as it is now. Changed shifts have been confirmed in the modal, a whole recurrence not. */
 export type RecurrenceEdit =
-  | { isFullRecurrence: true; payload: (now: RecurrentShiftTemplate) => RecurrentShiftTemplateEdit }
+  | { isFullRecurrence: true; dates: string[]; payload: (now: RecurrentShiftTemplate) => RecurrentShiftTemplateEdit }
   | { isFullRecurrence: false; payload: (now: readonly Shift[]) => RecurringShiftsBulkEdit };
 
 @Component({
@@ -96,7 +96,8 @@ export class EditRecurrentShiftModalComponent {
   private async saveRecurrence(full: EditRecurrentFullRecurrenceComponent): Promise<void> {
     if (full.fields().invalid()) await this.popups.showModal(INCOMPLETE);
     if (!this.check.passes(full.fields)) return;
-    await this.save()({ isFullRecurrence: true, payload: (now) => full.payload(now) }, this.dismiss);
+    const payload = (now: RecurrentShiftTemplate) => full.payload(now);
+    await this.save()({ isFullRecurrence: true, dates: full.dates(), payload }, this.dismiss);
   }
 
   private async saveShifts(specific: EditRecurrentSpecificShiftsComponent): Promise<void> {

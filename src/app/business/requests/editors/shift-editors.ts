@@ -37,21 +37,22 @@ export class ShiftEditors {
   editRecurrentShiftPopup(jobItem: ListedShiftRequest): Promise<void> {
     const editor = () =>
       import('./edit-recurrent-shift-modal-component').then((m) => m.EditRecurrentShiftModalComponent);
-    return this.edit<RecurrenceEdit>('Edit recurrence', editor, { jobItem }, ({ isFullRecurrence, payload }, close) => {
-      if (!isFullRecurrence) {
+    return this.edit<RecurrenceEdit>('Edit recurrence', editor, { jobItem }, (edit, close) => {
+      if (!edit.isFullRecurrence) {
         const message = 'Successfully edit the recurring shifts';
         return this.sendRecurrence(message, close, async () => {
           const { jobs = [] } = await this.present.find(jobItem);
-          return this.jobs.editRecurrentSpecificShifts(requestId(jobItem), payload(jobs));
+          return this.jobs.editRecurrentSpecificShifts(requestId(jobItem), edit.payload(jobs));
         });
       }
       const change = async () => {
         const { recurrentShiftTemplateId: template } = await this.present.find(jobItem);
         if (!template) throw new Error('This recurrence has been deleted');
-        return this.jobs.editRecurrentShiftTempalte(template._id, payload(template));
+        return this.jobs.editRecurrentShiftTempalte(template._id, edit.payload(template));
       };
       const fee = lateFee('editing', this.list.fetchRecurrentJobs(requestId(jobItem)), nowInSeconds());
-      return this.sendRecurrence('Successfully edit the recurring template', close, change, changeRecurrence(fee));
+      const question = changeRecurrence(edit.dates, fee);
+      return this.sendRecurrence('Successfully edit the recurring template', close, change, question);
     });
   }
 
