@@ -17,6 +17,28 @@ async function withLostScripts(page: Page, act: () => Promise<unknown>): Promise
   await page.unroute(app);
 }
 
+test('the first page comes with its looks, texts and icons, whatever is lost on the way', async ({ page }) => {
+  const lost = new Set(['main-', 'en.json', 'icons-first']);
+  let areStylesLost = true;
+  await page.route('**/*', (route) => {
+    const name = [...lost].find((file) => route.request().url().includes(file));
+    const isLost = name ? lost.delete(name) : areStylesLost && route.request().url().includes('styles-');
+    return isLost ? route.abort() : route.fallback();
+  });
+  await page.goto('/#/auth/forgot-password');
+  await expect(page.getByText('This is taking long')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Password Recovery' })).toBeAttached();
+  areStylesLost = false;
+  await press(page, 'Try again');
+  await expect(page.getByRole('heading', { name: 'Password Recovery' })).toBeVisible();
+  await expect(page.getByText('This is taking long')).toBeHidden();
+
+  await go(page, 'auth/login');
+  await expect(page.getByText('Forgot Password?')).toBeVisible();
+  await expect.poll(() => page.evaluate(() => document.fonts.check('1em Icons', '\uf061'))).toBe(true);
+  expect(lost.size).toBe(0);
+});
+
 test('a first visit over a weak line has no dead button', async ({ page, anotherPage, marketplace }) => {
   await withoutReminders(page);
 
