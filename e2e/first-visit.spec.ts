@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { signIn, withoutReminders } from './people.ts';
 import { expect, test } from './road.ts';
-import { answer, button, go, press } from './screen.ts';
+import { answer, button, callsTo, go, press } from './screen.ts';
+import { beginAsWorker, enterCode, fillAccount, mailedCode } from './signing-up.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 43.65, longitude: -79.38 } });
 
@@ -37,6 +38,24 @@ test('the first page comes with its looks, texts and icons, whatever is lost on 
   await expect(page.getByText('Forgot Password?')).toBeVisible();
   await expect.poll(() => page.evaluate(() => document.fonts.check('1em Icons', '\uf061'))).toBe(true);
   expect(lost.size).toBe(0);
+});
+
+test("a team's invitation that is lost after the sign-up is brought at the next start", async ({
+  page,
+  marketplace,
+}) => {
+  const joins = callsTo(page, 'PUT', /addUserInATeam/);
+  await go(page, 'auth/onboarding-type?teamCode=SUMR25');
+  await beginAsWorker(page);
+  await fillAccount(page, 'maya@mill.example');
+  await press(page, 'Sign up');
+  await marketplace.dev('POST /next', { call: 'PUT /api/teams/addUserInATeam', lost: 'request' });
+  await enterCode(page, await mailedCode(marketplace, 'maya@mill.example'));
+  await expect(page).toHaveURL(/talent-dashboard/);
+  for (const count of [1, 2]) {
+    await expect.poll(() => joins).toHaveLength(count);
+    await page.reload();
+  }
 });
 
 test('a first visit over a weak line has no dead button', async ({ page, anotherPage, marketplace }) => {

@@ -114,8 +114,8 @@ export class BusinessEditPasswordPage {
         ),
       unknown: {
         message:
-          'We got no answer from Rostly, so your new password may already hold. Should your current one be refused at ' +
-          'the next try, log in with the new one.',
+          'We got no answer from Rostly, so your new password may already hold. ' +
+          'It does if your current one is refused at the next try.',
       },
     });
   }
