@@ -1,4 +1,5 @@
 import type { CapacitorConfig } from '@capacitor/cli';
+import { LIVE_UPDATE_KEY } from './src/app/core/live-update-key.ts';
 
 const config: CapacitorConfig = {
   appId: 'example.rostly.app',
@@ -6,6 +7,7 @@ const config: CapacitorConfig = {
   webDir: 'dist',
   backgroundColor: '#FF4D00',
   plugins: {
+    ...(LIVE_UPDATE_KEY && { LiveUpdate: { publicKey: LIVE_UPDATE_KEY } }),
     SplashScreen: { launchAutoHide: false, backgroundColor: '#FF4D00' },
     PushNotifications: { presentationOptions: ['badge', 'sound', 'alert'] },
   },

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { signIn, withoutReminders } from './people.ts';
 import { expect, test } from './road.ts';
-import { answer, button, go, press } from './screen.ts';
+import { answer, button, callsTo, go, press } from './screen.ts';
+import { beginAsWorker, enterCode, fillAccount, mailedCode } from './signing-up.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 43.65, longitude: -79.38 } });
 
@@ -16,6 +17,46 @@ async function withLostScripts(page: Page, act: () => Promise<unknown>): Promise
   await act();
   await page.unroute(app);
 }
+
+test('the first page comes with its looks, texts and icons, whatever is lost on the way', async ({ page }) => {
+  const lost = new Set(['main-', 'en.json', 'icons-first']);
+  let areStylesLost = true;
+  await page.route('**/*', (route) => {
+    const name = [...lost].find((file) => route.request().url().includes(file));
+    const isLost = name ? lost.delete(name) : areStylesLost && route.request().url().includes('styles-');
+    return isLost ? route.abort() : route.fallback();
+  });
+  await page.goto('/#/auth/forgot-password');
+  await expect(page.getByText('This is taking long')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Password Recovery' })).toBeAttached();
+  areStylesLost = false;
+  await press(page, 'Try again');
+  await expect(page.getByRole('heading', { name: 'Password Recovery' })).toBeVisible();
+  await expect(page.getByText('This is taking long')).toBeHidden();
+
+  await go(page, 'auth/login');
+  await expect(page.getByText('Forgot Password?')).toBeVisible();
+  await expect.poll(() => page.evaluate(() => document.fonts.check('1em Icons', '\uf061'))).toBe(true);
+  expect(lost.size).toBe(0);
+});
+
+test("a team's invitation that is lost after the sign-up is brought at the next start", async ({
+  page,
+  marketplace,
+}) => {
+  const joins = callsTo(page, 'PUT', /addUserInATeam/);
+  await go(page, 'auth/onboarding-type?teamCode=SUMR25');
+  await beginAsWorker(page);
+  await fillAccount(page, 'maya@mill.example');
+  await press(page, 'Sign up');
+  await marketplace.dev('POST /next', { call: 'PUT /api/teams/addUserInATeam', lost: 'request' });
+  await enterCode(page, await mailedCode(marketplace, 'maya@mill.example'));
+  await expect(page).toHaveURL(/talent-dashboard/);
+  for (const count of [1, 2]) {
+    await expect.poll(() => joins).toHaveLength(count);
+    await page.reload();
+  }
+});
 
 test('a first visit over a weak line has no dead button', async ({ page, anotherPage, marketplace }) => {
   await withoutReminders(page);

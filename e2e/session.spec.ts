@@ -1,5 +1,6 @@
 import { expect, keepScripts, test } from './road.ts';
-import { PASSWORD, accountMenu, mailsTo, signIn, signOut, withoutReminders } from './people.ts';
+import { PASSWORD, accountMenu, mailsTo, open, signIn, signOut, withoutReminders } from './people.ts';
+import { answer, go } from './screen.ts';
 
 for (const { email, home } of [
   { email: 'worker@rostly.example', home: /talent-dashboard\/home/ },
@@ -50,11 +51,43 @@ test('a forgotten password is set anew', async ({ page, marketplace }, { project
   await page.getByRole('button', { name: 'Reset password' }).last().click();
   await page.getByRole('button', { name: 'Dismiss' }).click();
 
+  await expect(page).toHaveURL(/auth\/login/);
+  await go(page, links[0].slice(2));
+  await page.getByLabel('New Password').fill('Fresh-start-2');
+  await page.getByLabel('Repeat Password').fill('Fresh-start-2');
+  await page.getByRole('button', { name: 'Reset password' }).last().click();
+  await answer(page, 'This link is no longer valid', 'OK');
+  await page.getByRole('link', { name: 'Send a new link' }).click();
+  await expect(page).toHaveURL(/forgot-password/);
+
   await signIn(page, email, PASSWORD);
   await expect(page.getByText('E-mail or password is wrong')).toBeVisible();
   await page.getByRole('button', { name: 'Ok' }).click();
   await signIn(page, email, 'Fresh-start-1');
   await expect(page).toHaveURL(/dashboard\/(old-)?home/);
+});
+
+test('a link that opens another account asks whoever is signed in, and says whose it is', async ({
+  page,
+  marketplace,
+}) => {
+  await withoutReminders(page);
+  await marketplace.dev('POST /login-link', { email: 'nurse@rostly.example' });
+  const [{ links }] = await mailsTo(marketplace, 'nurse@rostly.example');
+  await open(page, 'worker', 'talent-dashboard/wallet');
+  const follow = () => page.evaluate((link) => (location.hash = link), links[0]);
+
+  await follow();
+  await answer(page, /You are logged in as .*worker@rostly.example/, 'Stay logged in');
+  await expect(page).toHaveURL(/talent-dashboard\/wallet/);
+  await page.goto(`/?again=1${links[0]}`);
+  await answer(page, /You are logged in as .*worker@rostly.example/, 'Stay logged in');
+  await expect(page).toHaveURL(/talent-dashboard\/home/);
+
+  await follow();
+  await answer(page, /You are logged in as .*worker@rostly.example/, 'Log out');
+  await answer(page, /This is the account of .*nurse@rostly.example/, 'OK');
+  await expect(page).toHaveURL(/talent-dashboard\/home/);
 });
 
 test('a sign-up link leads to the choice of account and its codes are kept', async ({ page }) => {

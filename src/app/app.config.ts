@@ -3,6 +3,7 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import {
   type ApplicationConfig,
   ErrorHandler,
+  inject,
   isDevMode,
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
@@ -38,6 +39,7 @@ import { TALENT_DASHBOARD_FEATURE, talentDashboardReducer } from './core/store/t
 import { AppErrorHandler, reportFailedPage } from './shell/start/app-error-handler';
 import { isNativeShell } from './core/device/platform';
 import { authInterceptor, baseUrlInterceptor, timeLimitInterceptor } from './core/server/interceptors';
+import { LanguageService } from './core/text/language-service';
 import { TranslationFileLoader } from './core/text/translation-file-loader';
 import { FetchedAhead } from './shell/routes/fetched-ahead';
 import { ionicFieldClasses } from './ui/forms/ionic-field-classes';
@@ -93,5 +95,6 @@ export const appConfig: ApplicationConfig = {
       registrationStrategy: 'registerWhenStable:30000',
     }),
     provideAppInitializer(appInitializer),
+    provideAppInitializer(() => inject(LanguageService).textsAreThere),
   ],
 };

@@ -6,6 +6,7 @@ import { expect, it } from 'vitest';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { authReducer, initialAuthState } from '@app/core/store/auth-reducer';
 import { AUTH_FEATURE } from '@app/core/store/auth-selectors';
+import { Questions } from '@app/ui/page/questions';
 import { authGuard, guestGuard, signupStepGuard } from './guards';
 
 @Component({ template: '' })
@@ -20,7 +21,9 @@ it.each([
   [null, '/talent-dashboard', '/auth'],
   [null, '/auth/login', '/auth/login'],
   [worker, '/auth/reset-password/r1', '/talent-dashboard'],
-  [worker, '/auth/login?token=t1', '/auth/login?token=t1'],
+  [worker, '/auth/login?token=t1', '/auth/login?token=t1', 'yes'],
+  [worker, '/auth/login?token=t1', '/', 'no'],
+  [null, '/auth/login?token=t1', '/auth/login?token=t1', 'left'],
   [worker, '/auth/onboarding-type?token=t1', '/talent-dashboard'],
   [newWorker('quizGuide'), '/auth/login', '/onboarding-staffer/quiz'],
   [newWorker('unheard of'), '/auth/login', '/onboarding-staffer/expertise'],
@@ -29,7 +32,7 @@ it.each([
   [business('navigation.displayPictureSignup'), '/company-dashboard', '/onboarding-company/add-company-logo'],
   [business('navigation.onBoardingComplete'), '/auth/login', '/company-dashboard'],
   [{ ...business('PAYMENT_AT_SIGNUP'), isSignupProcessComplete: true }, '/auth/login', '/company-dashboard'],
-])('leads %j from %s to %s', async (user, asked, opened) => {
+])('leads %j from %s to %s', async (user, asked, opened, answer?: string) => {
   TestBed.configureTestingModule({
     providers: [
       provideStore(
@@ -42,6 +45,7 @@ it.each([
         { path: 'company-dashboard', canActivate: [authGuard, signupStepGuard], component: AnyPage },
         anyPage,
       ]),
+      { provide: Questions, useValue: { ask: () => Promise.resolve(answer) } },
       { provide: LocalStorageService, useValue: { getLoggedInUserInfo: () => Promise.resolve(user) } },
     ],
   });

@@ -5,7 +5,9 @@ import { routeOfStep } from '@app/records/onboarding/navigation-step';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { pendingSignupRoute } from '@app/records/onboarding/pending-signup-route';
+import { Questions } from '@app/ui/page/questions';
 import { storeLinkCodes } from './link-codes';
+import { beforeLoginLink } from './login-link';
 import { SignOut } from './sign-out';
 import { type UserRecord, UserType } from '@app/records/users/user-record';
 
@@ -17,12 +19,16 @@ export function startAddress(): string {
   return user?.type === UserType.STAFFER && user.profile_approved ? 'talent-dashboard/home' : 'auth';
 }
 
-/** Sends a signed-in user away from the sign-in area, but lets a login link reach its page. */
-export const guestGuard: CanActivateChildFn = (route, { url }) => {
+/** Sends a signed-in user away from the sign-in area. A login link reaches its page if they agree. */
+export const guestGuard: CanActivateChildFn = async (route, { url }) => {
   const user = currentUser();
-  const isLoginLink = url.includes('auth/login') && route.queryParamMap.has('token');
-  if (!user || isLoginLink) return true;
+  if (!user) return true;
   const router = inject(Router);
+  if (url.includes('auth/login') && route.queryParamMap.has('token')) {
+    const answer = await inject(Questions).ask(beforeLoginLink(user));
+    // Whoever stays, stays on the page where they are.
+    return answer === 'yes' || (router.navigated ? false : router.parseUrl('/'));
+  }
   switch (user.type) {
     case UserType.STAFFER:
       return router.parseUrl(user.profile_approved ? '/talent-dashboard' : routeOfStep(user.currentNavStep));

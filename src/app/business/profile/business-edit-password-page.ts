@@ -106,7 +106,17 @@ export class BusinessEditPasswordPage {
         imgURL: 'assets/images/thumbs-up.png',
         navigateRoute: '/company-dashboard/business-profile',
       },
-      failed: () => error('Unable to update password, Please try again with correct password'),
+      // Also without an answer that anybody has seen: a browser sends a request again by itself.
+      failed: () =>
+        error(
+          'Unable to update password, Please try again with correct password. ' +
+            'If an earlier try got no answer, your new password may already hold.',
+        ),
+      unknown: {
+        message:
+          'We got no answer from Rostly, so your new password may already hold. ' +
+          'It does if your current one is refused at the next try.',
+      },
     });
   }
 

@@ -1,4 +1,5 @@
 import { environment, settings } from '../environment';
+import { LIVE_UPDATE_KEY } from '../live-update-key';
 import { deviceAdapter } from './device-adapter';
 import { withPlugin } from './native-plugin';
 
@@ -47,7 +48,7 @@ const withUpdates = <T>(use: (plugin: UpdatePlugin) => Promise<T>) => withPlugin
 
 const native: LiveUpdate = {
   async findBuild() {
-    if (!settings.liveUpdateAppId) return null;
+    if (!settings.liveUpdateAppId || !LIVE_UPDATE_KEY) return null;
     return withUpdates(async (plugin) => {
       await plugin.setConfig({ appId: settings.liveUpdateAppId });
       await plugin.ready();

@@ -46,8 +46,9 @@ export const authInterceptor: HttpInterceptorFn = (request, next) => {
   const token = store.selectSignal(selectToken);
   const sent = isWithoutToken(request) ? null : token();
   const authorised = request.clone({
-    // A stored answer would show an old record, and its date would put the clock of worked time back.
-    cache: 'no-cache',
+    // Whoever uses the browser next could read a stored answer: a record with its wages and papers. It would also show
+    // an old record, and its date would put the clock of worked time back.
+    cache: 'no-store',
     ...(sent && { setHeaders: { Authorization: request.headers.get('Authorization') ?? `Bearer ${sent}` } }),
   });
   return next(authorised).pipe(

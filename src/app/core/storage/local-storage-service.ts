@@ -107,10 +107,6 @@ export class LocalStorageService {
     return this.read(StorageKeys.SIGNUP_CODE, null);
   }
 
-  getVoucherCode(): Promise<string | null> {
-    return this.read(StorageKeys.VOUCHER, null);
-  }
-
   setSingleKey(key: string, value: unknown): void {
     this.put(key, value);
   }
@@ -147,8 +143,8 @@ export class LocalStorageService {
   }
 
   /**
-   * Clears the device at sign-out. Worked hours that the server hasn't got yet stay, set aside for their worker, and a
-   * banner that was sent away doesn't come back.
+   * Clears the device at sign-out. Worked hours and codes that the server hasn't got yet stay, set aside for their
+   * owner, and a banner that was sent away doesn't come back.
    */
   async logout(): Promise<void> {
     try {
@@ -159,7 +155,11 @@ export class LocalStorageService {
       );
       // Before anything goes: the app may be closed at any moment.
       await this.store.set(StorageKeys.UNSENT_WORK, aside);
-      await this.store.clearAllBut([StorageKeys.UNSENT_WORK, StorageKeys.HIDE_REFERRAL_BANNER]);
+      await this.store.clearAllBut([
+        StorageKeys.UNSENT_WORK,
+        StorageKeys.UNREDEEMED_CODES,
+        StorageKeys.HIDE_REFERRAL_BANNER,
+      ]);
     } catch (error) {
       logError(error);
       // The hours stay where they are, the session ends all the same.

@@ -28,6 +28,8 @@ export const StorageKeys = {
   CARE_NOTE: 'careNote',
   /** Hours clocked but not yet sent when their worker was signed out: user id → shifts. Survives sign-out. */
   UNSENT_WORK: 'unsentWork',
+  /** Codes of sign-up links that the server has neither taken nor refused yet: user id → code. Survive sign-out. */
+  UNREDEEMED_CODES: 'unredeemedCodes',
 } as const;
 
 /** Kept in the web view's own window storage. */

@@ -21,7 +21,24 @@ export class HtmlSanitizer {
     for (const element of template.content.querySelectorAll('*')) {
       if (element.matches(MEDIA)) element.remove();
       for (const name of [...FETCHING_ATTRIBUTES, ...HANDLES]) element.removeAttribute(name);
+      this.keepApart(element);
     }
     return template.innerHTML;
+  }
+
+  /** A link must not take the app's place, nor sign its reader in as somebody else. */
+  private keepApart(element: Element): void {
+    const [app] = this.document.baseURI.split('#');
+    const address = element.getAttribute('href');
+    const url = address && URL.parse(address, app);
+    if (!url || !/^https?:$/u.test(url.protocol)) return;
+    // The router reads encoded letters as well.
+    const page = url.hash.replace(/%[2-7][\da-f]/giu, decodeURIComponent);
+    if (/\bauth\/|\btoken=/u.test(page)) {
+      element.removeAttribute('href');
+    } else if (!url.href.startsWith(`${app}#`)) {
+      element.setAttribute('target', '_blank');
+      element.setAttribute('rel', 'noopener');
+    }
   }
 }

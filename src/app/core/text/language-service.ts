@@ -1,5 +1,7 @@
 import { DOCUMENT, Service, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { logError } from '../errors/log-error';
 import { LocalStorageService } from '../storage/local-storage-service';
 
 /** "en" or "fr". A choice survives restarts but not a sign-out; a text missing in French is shown in English. */
@@ -12,15 +14,8 @@ export class LanguageService {
   private readonly language = signal('en');
   readonly selectedLanguage = this.language.asReadonly();
 
-  constructor() {
-    void this.checkForLanguage();
-  }
-
-  async checkForLanguage(): Promise<string | null> {
-    const code = await this.storage.getLanguage();
-    if (code) this.use(code);
-    return code;
-  }
+  /** No page shows before its texts. */
+  readonly textsAreThere: Promise<unknown> = this.storage.getLanguage().then((code) => this.use(code ?? 'en'));
 
   async setInitialAppLanguage(): Promise<void> {
     this.storage.setLanguage((await this.storage.getLanguage()) ?? 'en');
@@ -28,12 +23,12 @@ export class LanguageService {
 
   setLanguage(code: string): void {
     this.storage.setLanguage(code);
-    this.use(code);
+    this.use(code).catch(logError);
   }
 
-  private use(code: string): void {
-    this.translator.use(code);
+  private use(code: string): Promise<unknown> {
     this.language.set(code);
     this.document.documentElement.lang = code;
+    return firstValueFrom(this.translator.use(code));
   }
 }

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Service, inject } from '@angular/core';
 import { type TranslateLoader } from '@ngx-translate/core';
-import type { Observable } from 'rxjs';
+import { type Observable, retry, timer } from 'rxjs';
 
 /** Texts by section and key; a few sections nest one level more. */
 export type TranslationFile = Record<string, Record<string, string | Record<string, string>>>;
@@ -10,7 +10,9 @@ export type TranslationFile = Record<string, Record<string, string | Record<stri
 export class TranslationFileLoader implements TranslateLoader {
   private readonly http = inject(HttpClient);
 
+  /** Asked for until it is there: the translator would show the keys for good. */
   getTranslation(language: string): Observable<TranslationFile> {
-    return this.http.get<TranslationFile>(`assets/i18n/${language}.json`);
+    const delay = (_: unknown, attempt: number) => timer(Math.min(attempt * 1000, 30_000));
+    return this.http.get<TranslationFile>(`assets/i18n/${language}.json`).pipe(retry({ delay }));
   }
 }

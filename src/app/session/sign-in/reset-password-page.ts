@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PasswordFormComponent } from './password-form-component';
 
 @Component({
   selector: 'app-reset-password',
-  imports: [IonContent, PasswordFormComponent],
+  imports: [IonContent, PasswordFormComponent, RouterLink],
   template: `
     <ion-content>
       <div class="column">
@@ -15,6 +15,10 @@ import { PasswordFormComponent } from './password-form-component';
           button="Reset password"
           ruleText="Password must be 8 characters long, having alphabets, numbers and special characters"
         />
+        <p class="ways">
+          <a routerLink="/auth/login">Login</a>
+          <a routerLink="/auth/forgot-password">Send a new link</a>
+        </p>
       </div>
     </ion-content>
   `,

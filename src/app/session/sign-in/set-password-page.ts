@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PasswordFormComponent } from './password-form-component';
 
 /** Where a business whose account still has a given password chooses its own. */
 @Component({
   selector: 'app-set-password',
-  imports: [IonContent, PasswordFormComponent],
+  imports: [IonContent, PasswordFormComponent, RouterLink],
   template: `
     <ion-content>
       <div class="column">
@@ -22,6 +22,7 @@ import { PasswordFormComponent } from './password-form-component';
           button="Set password"
           ruleText="Password must be minimum 8 characters long, with upper case & lower case letters, numbers and special characters"
         />
+        <p class="ways"><a routerLink="/auth/login">Set it later</a></p>
       </div>
     </ion-content>
   `,

@@ -101,6 +101,15 @@ describe('VerifyEmailPopupComponent', () => {
     expect(vi.getTimerCount()).toBe(0);
   });
 
+  it('says that no email was sent, and lets the next be asked for at once', async () => {
+    users.sendCodeToVerifyEmailSignup.mockImplementationOnce(unanswered);
+    open(false);
+    await expect.element(page.getByText('We could not send you an email')).toBeVisible();
+    await userEvent.click(page.getByRole('button', { name: 'Resend Code' }));
+    await expect.element(page.getByText('We have sent you an email')).toBeVisible();
+    await expect.element(page.getByRole('button', { name: 'Resend Code in' })).toBeDisabled();
+  });
+
   it.each([
     { reply: () => Promise.resolve({ message: 'verified' }), heading: 'Success', isClosed: true },
     { reply: () => Promise.resolve({ message: 'pending' }), heading: undefined, isClosed: false },

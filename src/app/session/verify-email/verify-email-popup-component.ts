@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { CodeBoxesComponent, EMPTY_CODE } from '@app/ui/forms/code-boxes-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { whileShown } from '@app/ui/page/while-shown';
+import { serverErrorText } from '@app/core/errors/error-text';
 import { logError } from '@app/core/errors/log-error';
 import { ownModal } from '@app/ui/popups/own-modal';
 import { ModalCloseComponent } from '@app/ui/popups/modal-close-component';
@@ -10,6 +11,7 @@ import { SignedInUser } from '../signed-in-user';
 import { UserService } from '../user-service';
 
 const SECONDS_BETWEEN_CODES = 60;
+const NOT_SENT = 'We could not send you an email. Please check your connection, then press "Resend Code".';
 const SET_UP = {
   heading: 'Success',
   message: 'Your email has been verified and e-Transfer setup successfully.',
@@ -28,10 +30,14 @@ const SET_UP = {
       <app-modal-close (closed)="close()" />
     }
     <h2>Verify Email</h2>
-    <p>
-      We have sent you an email at <b>{{ email() }}</b>, please check your inbox and enter the verification code below.
-      If you do not see it in your inbox, please check your spam folder.
-    </p>
+    @if (fault()) {
+      <p class="fault" role="alert">{{ fault() }}</p>
+    } @else {
+      <p>
+        We have sent you an email at <b>{{ email() }}</b>, please check your inbox and enter the verification code
+        below. If you do not see it in your inbox, please check your spam folder.
+      </p>
+    }
     <form novalidate (submit)="$event.preventDefault(); submit()">
       <fieldset>
         <legend>Enter Code</legend>
@@ -46,6 +52,9 @@ const SET_UP = {
   styles: `
     p {
       color: var(--r-text-2);
+    }
+    .fault {
+      color: var(--r-danger);
     }
     form {
       display: grid;
@@ -88,6 +97,8 @@ export class VerifyEmailPopupComponent {
   protected readonly isComplete = computed(() => !this.typed().includes(''));
   private readonly code = computed(() => this.typed().join(''));
   protected readonly countdown = signal(0);
+  /** Why there is no e-mail. */
+  protected readonly fault = signal('');
   private timer?: ReturnType<typeof setInterval>;
 
   constructor() {
@@ -99,6 +110,7 @@ export class VerifyEmailPopupComponent {
 
   protected sendCode(): void {
     clearInterval(this.timer);
+    this.fault.set('');
     this.countdown.set(SECONDS_BETWEEN_CODES);
     this.timer = setInterval(() => {
       this.countdown.update((seconds) => seconds - 1);
@@ -107,8 +119,12 @@ export class VerifyEmailPopupComponent {
     const sent = this.isUserAuthenticated()
       ? this.users.sendCodeToVerifyEmail(this.email())
       : this.users.sendCodeToVerifyEmailSignup(this.email());
-    // Nothing to tell the user: a new code can be asked for in a minute.
-    sent.catch(logError);
+    sent.catch((error: unknown) => {
+      logError(error);
+      clearInterval(this.timer);
+      this.countdown.set(0);
+      this.fault.set(serverErrorText(error, NOT_SENT));
+    });
   }
 
   protected async submit(): Promise<void> {

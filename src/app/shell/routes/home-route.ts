@@ -15,7 +15,12 @@ export function fetchLikelyHome(): Promise<unknown> {
   return isPhone() ? fetchWorkerHome() : fetchBusinessHome();
 }
 
-function fetchWorkerHome(): Promise<unknown> {
+/** Where a business begins once it has an account. */
+export function fetchFirstBusinessStep(): Promise<unknown> {
+  return import('@app/onboarding/business/business-address-confirmation-page');
+}
+
+export function fetchWorkerHome(): Promise<unknown> {
   return Promise.all([
     import('./worker-routes'),
     import('../layouts/contractor-app-layout-component'),

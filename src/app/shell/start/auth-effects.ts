@@ -1,5 +1,4 @@
 import { Service, inject } from '@angular/core';
-import { NavigationError, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
@@ -8,16 +7,13 @@ import {
   catchError,
   exhaustMap,
   filter,
-  firstValueFrom,
   from,
-  fromEvent,
   ignoreElements,
   map,
   merge,
   of,
   switchMap,
   tap,
-  timer,
 } from 'rxjs';
 import { DoubleTaps } from '@app/core/async/double-taps';
 import { serverErrorText } from '@app/core/errors/error-text';
@@ -29,14 +25,12 @@ import { StorageKeys } from '@app/core/storage/storage-keys';
 import * as auth from '@app/core/store/auth-actions';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { AuthenticationService } from '@app/session/authentication-service';
+import { FirstArrival } from '@app/session/first-arrival';
 import { tellOtherTabs } from '@app/session/other-tabs';
 import { react } from '@app/core/store/react';
 import { SessionSetup } from './session-setup';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
-
-/** A script may also never come, and no browser says so. */
-const FIRST_PAGE_LIMIT = 60_000;
 
 /** Signs in, loads the signed-in user and keeps the device's copy of the session. */
 @Service({ autoProvided: false })
@@ -51,7 +45,7 @@ export class AuthEffects {
   private readonly popups = inject(PopupService);
   private readonly branding = inject(RostlyRebrandingService);
   private readonly nav = inject(NavController);
-  private readonly router = inject(Router);
+  private readonly arrival = inject(FirstArrival);
   private readonly setup = inject(SessionSetup);
 
   readonly login$ = createEffect(() =>
@@ -60,8 +54,7 @@ export class AuthEffects {
       tap(() => this.taps.acted()),
       exhaustMap(({ credentials }) =>
         merge(
-          // Whoever sees the form stand idle presses again.
-          from(this.loading.during(() => this.signInEnds())).pipe(ignoreElements()),
+          from(this.loading.during(() => this.arrival.ended())).pipe(ignoreElements()),
           this.authentication.loginViaEmail(credentials).pipe(
             map((reply) => auth.loginSuccessAction(reply)),
             catchError((error: unknown) => of(auth.loginFailureAction({ error }))),
@@ -100,10 +93,14 @@ export class AuthEffects {
     this.actions$.pipe(
       ofType(auth.userInfoAfterCreateUserAction),
       switchMap(({ successRoute }) =>
-        this.loadUser((user) => {
-          void this.branding.setLogoBasedOnExpertise(user);
-          return auth.userInfoAfterCreateUserSuccessAction({ user, successRoute });
-        }, true),
+        this.answer(
+          this.me.fetch(),
+          (user) => {
+            void this.branding.setLogoBasedOnExpertise(user);
+            return auth.userInfoAfterCreateUserSuccessAction({ user, successRoute });
+          },
+          true,
+        ),
       ),
     ),
   );
@@ -162,23 +159,10 @@ export class AuthEffects {
     this.storage.setSingleKey(StorageKeys.HAS_COMPLETED_INTRODUCTORY_STEPS, true),
   );
 
-  /** The first page is there, or somebody learns why not. */
-  private signInEnds(): Promise<unknown> {
-    const arrived = fromEvent(document, 'ionViewDidEnter', { capture: true });
-    const ends = merge(
-      arrived.pipe(filter(() => !this.router.url.startsWith('/auth'))),
-      this.router.events.pipe(filter((event) => event instanceof NavigationError)),
-      this.actions$.pipe(ofType(auth.loginFailureAction, auth.userInfoFailureAction, auth.logOutAction)),
-      timer(FIRST_PAGE_LIMIT),
-    );
-    return firstValueFrom(ends);
-  }
-
-  private loadUser(done: (user: UserRecord) => Action, afterSignIn?: boolean): Observable<Action> {
+  private loadUser(done: (user: UserRecord) => Action): Observable<Action> {
     return this.answer(
       this.me.fetch((ask) => this.loading.during(ask)),
       done,
-      afterSignIn,
     );
   }
 

@@ -26,6 +26,9 @@ export class DeviceStart {
   private readonly push = injectLate(() =>
     import('@app/notifications/push-notification-service').then((m) => m.PushNotificationService),
   );
+  private readonly onboarding = injectLate(() =>
+    import('@app/onboarding/worker/on-boarding-util-service').then((m) => m.OnBoardingUtilService),
+  );
   private readonly notifications = injectLate(() =>
     import('@app/notifications/notification-service').then((m) => m.NotificationService),
   );
@@ -55,6 +58,7 @@ export class DeviceStart {
     const steps = [
       idle.then(this.push).then((service) => service.initPushNotification(user)),
       idle.then(this.appInfo).then((service) => service.checkForAppInfo()),
+      idle.then(this.onboarding).then((service) => service.checkForVouchersAndCode(user)),
     ];
     for (const step of steps) step.catch(logError);
   }

@@ -4,7 +4,13 @@ import { type Observable, filter, fromEvent, merge, switchMap, take } from 'rxjs
 import { injectWhenIdle } from '@app/core/async/when-idle';
 import { logError } from '@app/core/errors/log-error';
 import { selectToken } from '@app/core/store/auth-selectors';
-import { fetchLikelyHome } from '../routes/home-route';
+import { fetchFirstBusinessStep, fetchLikelyHome, fetchWorkerHome } from '../routes/home-route';
+
+const AFTER_THE_FORM = {
+  'auth/login': fetchLikelyHome,
+  'onboarding-staffer/contractor-information': fetchWorkerHome,
+  'onboarding-company/company-information': fetchFirstBusinessStep,
+};
 
 /** What many pages need. The first screen does without it; it comes as soon as somebody touches the app or has a page of their own. */
 export function fetchAhead(): void {
@@ -23,7 +29,9 @@ export function fetchAhead(): void {
   const signedInPage = signedIn.pipe(switchMap(() => on('ionViewDidEnter')));
   after(merge(on('pointerdown'), on('keydown'), on('input'), signedInPage), fetchPopups);
   // While somebody types their password the line has nothing else to do.
-  after(on('input').pipe(filter(() => location.hash.startsWith('#/auth/login'))), fetchLikelyHome);
+  for (const [form, fetch] of Object.entries(AFTER_THE_FORM)) {
+    after(on('input').pipe(filter(() => location.hash.startsWith(`#/${form}`))), fetch);
+  }
   // With all the overlays that it can open, it weighs more than any of the forms that it stands in.
   after(signedInPage, () => import('@ionic/angular/ion-select'));
 }

@@ -52,6 +52,7 @@ export class SessionSetup {
         this.start(
           async () => (await this.appInfo()).checkForAppInfo(),
           async () => (await this.push()).initPushNotification(user),
+          async () => (await this.onboarding()).checkForVouchersAndCode(user),
           () => isBusiness || setLogo(),
           async () => isBusiness || (await this.analytics()).setUserProperty('user_type', 'Work'),
         );

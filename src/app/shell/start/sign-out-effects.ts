@@ -5,6 +5,7 @@ import { concatMap, exhaustMap } from 'rxjs';
 import { injectLate } from '@app/core/async/inject-late';
 import { StoredShifts } from '@app/shifts/booked/stored-shifts';
 import { resetTalentDashboardStoreAction } from '@app/core/store/talent-dashboard-actions';
+import { DeviceFiles } from '@app/core/device/device-files';
 import { ErrorReports } from '@app/core/outside/error-reports';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import { logError } from '@app/core/errors/log-error';
@@ -27,6 +28,7 @@ export class SignOutEffects {
   private readonly loading = inject(LoadingService);
   private readonly popups = inject(PopupService);
   private readonly reports = inject(ErrorReports);
+  private readonly files = inject(DeviceFiles);
   private readonly nav = inject(NavController);
   private readonly skills = injectLate(() => import('@app/core/skills/skills-service').then((m) => m.SkillsService));
   private readonly push = injectLate(() =>
@@ -72,6 +74,7 @@ export class SignOutEffects {
   private async clearDevice(): Promise<void> {
     this.reports.nameUser(undefined);
     await this.shifts.signOut();
+    await this.files.clear().catch(logError);
     tellOtherTabs();
   }
 

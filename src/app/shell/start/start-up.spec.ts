@@ -50,7 +50,7 @@ it('starts with the stored user when the server never answers', async () => {
   await storage.getLanguage();
   const call = TestBed.inject(HttpTestingController).expectOne(`${environment.API_BASE_URL}/api/users/me`);
   expect(call.request.headers.get('Authorization')).toBe('Bearer stored');
-  expect(call.request.cache).toBe('no-cache');
+  expect(call.request.cache).toBe('no-store');
   vi.advanceTimersByTime(8000);
   await started;
   expect(TestBed.inject(Store).selectSignal(selectUser)()).toEqual(user);

@@ -6,6 +6,7 @@ import { Subject, of } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { settings } from '@app/core/environment';
 import { loginAction } from '@app/core/store/auth-actions';
+import { PopupService } from '@app/ui/popups/popup-service';
 import { SignOut } from '../../sign-out';
 import { LoginPage } from './login-page';
 
@@ -22,6 +23,7 @@ it.each([
       provideTranslateService(),
       { provide: ActivatedRoute, useValue: { queryParamMap: of(convertToParamMap(query)) } },
       { provide: SignOut, useValue: { signOut } },
+      { provide: PopupService, useValue: {} },
     ],
   });
   const dispatch = vi.spyOn(TestBed.inject(Store), 'dispatch');

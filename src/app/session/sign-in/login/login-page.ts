@@ -6,7 +6,11 @@ import { Store } from '@ngrx/store';
 import { concatMap, map } from 'rxjs';
 import { settings } from '@app/core/environment';
 import { loginAction } from '@app/core/store/auth-actions';
+import { selectUser } from '@app/core/store/auth-selectors';
 import { afterLeaving, whileShown } from '@app/ui/page/while-shown';
+import { PopupService } from '@app/ui/popups/popup-service';
+import { FirstArrival } from '../../first-arrival';
+import { accountName } from '../../login-link';
 import { SignOut } from '../../sign-out';
 import type { LoginCredentials } from '@app/records/users/user-record';
 import { LoginFormComponent } from './login-form-component';
@@ -24,7 +28,10 @@ import { LoginFormComponent } from './login-form-component';
 })
 export class LoginPage {
   private readonly store = inject(Store);
+  private readonly user = this.store.selectSignal(selectUser);
   private readonly signOut = inject(SignOut);
+  private readonly arrival = inject(FirstArrival);
+  private readonly popups = inject(PopupService);
   /** Ionic keeps the page behind the next one; the form and the password in it go. */
   protected readonly isShown = signal(true);
 
@@ -47,6 +54,10 @@ export class LoginPage {
   private async loginByLink(token: string): Promise<void> {
     // Opens the login page anew, which takes the token out of the address.
     await this.signOut.signOut();
+    const opened = this.arrival.ended();
     this.onLogin({ email: token, password: settings.loginLinkPassword });
+    await opened;
+    const user = this.user();
+    if (user) await this.popups.showPopup('You are logged in', `This is the account of ${accountName(user)}.`);
   }
 }
