@@ -81,6 +81,19 @@ describe("a worker's sign-up", () => {
     expect(marketplace.seen.filter((request) => request.includes('updateRoute'))).toHaveLength(3);
   });
 
+  it('records no step for a business that looks into the pages', async () => {
+    const token = await marketplace.token('signup@rostly.example');
+    store.dispatch(setTokenToStoreAction({ token }));
+    await me.reload();
+    const before = me.user()?.currentNavStep;
+    const currentNavStep = NavigationStep.STAFFER_SKILLS;
+    store.dispatch(staffer.onBoardingStafferUpdateNavigationStepAction({ currentNavStep }));
+    store.dispatch(staffer.onBoardingStafferUpdateUserAction({ credentials: { currentNavStep } }));
+    await me.reload();
+    expect(me.user()?.currentNavStep).toBe(before);
+    expect(marketplace.seen.filter((request) => request.startsWith('PUT'))).toEqual([]);
+  });
+
   it("uploads the phone's picture, and nothing when the choice is cancelled", async () => {
     takePicture.mockRejectedValueOnce(new Error('cancelled')).mockResolvedValueOnce('file:///me.jpeg');
     store.dispatch(onBoardingStafferChooseImageFromMobileAction({ sourceType: 'GALLERY' }));
