@@ -97,6 +97,9 @@ test('a business with old terms is asked once to sign anew', async ({ page, mark
   const email = 'signup@rostly.example';
   await marketplace.dev('PATCH /user', { email, currentNavStep: 'PAYMENT_AT_SIGNUP' });
   await signIn(page, email);
+  await press(page, 'Logout');
+  await expect(page).toHaveURL(/auth\/login/);
+  await signIn(page, email);
   await press(page, 'Add payment details');
   await marketplace.dev('POST /next', {
     call: 'POST /api/users/checkout',

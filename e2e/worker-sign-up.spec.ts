@@ -23,6 +23,7 @@ import {
   requestBackgroundCheck,
   row,
   showShoes,
+  upload,
 } from './signing-up.ts';
 
 const EMAIL = 'maya@example.com';
@@ -185,7 +186,7 @@ test('three failed attempts at the quiz lead to support', async ({ page, marketp
 
 test('an address is typed, picked, pointed at and found again', async ({ page, context, marketplace }) => {
   const email = 'newcomer@rostly.example';
-  await marketplace.dev('PATCH /user', { email, address: { street: '1 Old Street' } });
+  await marketplace.dev('PATCH /user', { email, address: { street: '1 Old Street', type: 'home' } });
   await open(page, 'newcomer', 'onboarding-staffer/onboarding-dashboard');
   const [address, code] = [page.getByLabel('Address*'), page.getByLabel('Postal Code*')];
   const fault = page.getByText('Please select address from the available suggestions.');
@@ -258,6 +259,59 @@ test('an address is typed, picked, pointed at and found again', async ({ page, c
     await expect(page.getByLabel('Phone Number')).toHaveValue('4165550199');
     await expect(address).toHaveValue(/^14 Sample Street/);
   });
+});
+
+test('where a phone was is nobody’s home, and whoever borrowed it can log out', async ({ page }) => {
+  await open(page, 'newcomer', 'onboarding-staffer/onboarding-dashboard');
+  await row(page, 'Background Check').click();
+  await page.getByRole('link', { name: 'Add your address first' }).click();
+  await expect(heading(page, 'Personal Information')).toBeVisible();
+  await expect(page.getByLabel('Address*')).toHaveValue('');
+  await go(page, 'onboarding-staffer/onboarding-dashboard');
+  await button(page, 'Logout').click();
+  await expect(page).toHaveURL(/auth\/login/);
+});
+
+test('a worker in Houston is asked for American papers, and blocked only when they say so', async ({
+  page,
+  context,
+  marketplace,
+}) => {
+  const email = 'newcomer@rostly.example';
+  const address = { street: '26 Magnolia Drive', city: 'Houston', province: 'Texas', type: 'home' };
+  await marketplace.dev('PATCH /user', { email, address });
+  await open(page, 'newcomer', 'onboarding-staffer/staffer-contract');
+  await expect(page.getByText('legally eligible to work in the United States')).toBeVisible();
+
+  const policy = context.waitForEvent('page');
+  await page.getByRole('link', { name: 'Anti-harassment' }).click();
+  await expect((await policy).getByRole('heading', { name: 'Anti-harassment policy' })).toBeVisible();
+
+  await page.getByRole('radio', { name: 'None' }).check();
+  await button(page, 'Accept').click();
+  await answer(page, 'this account is blocked for good', 'Change answer');
+  await page.getByRole('radio', { name: 'US Passport' }).check();
+  await button(page, 'Accept').click();
+  await expect(row(page, 'Rostly Terms').getByRole('img', { name: 'Done' })).toBeVisible({ timeout: 90_000 });
+});
+
+test('the newest description counts, and one that was typed and not saved is kept', async ({ page, anotherPage }) => {
+  const description = (of: Page) => of.getByLabel('brief description');
+  const second = await anotherPage();
+  for (const phone of [page, second]) await open(phone, 'newcomer', 'onboarding-staffer/professional-information');
+  await upload(second, RESUME);
+  await expect(button(second, 'Next')).toBeDisabled();
+
+  await description(page).fill('A first try');
+  await page.goto('/');
+  await expect(description(page)).toHaveValue('A first try');
+
+  await description(second).fill('Five years in busy kitchens.');
+  await button(second, 'Next').click();
+  await expect(heading(second, 'Your Profile')).toBeVisible();
+  await page.reload();
+  await go(page, 'onboarding-staffer/professional-information');
+  await expect(description(page)).toHaveValue('Five years in busy kitchens.');
 });
 
 test('the pages that only an address leads to', async ({ page, marketplace }) => {

@@ -70,8 +70,8 @@ export interface Settings {
   hrPolicyUrl: string;
   /** The operating company's, without its name. */
   postalAddress: string;
-  /** Businesses whose name contains one of these, in capitals, see workers' phone numbers and e-mail addresses. */
-  contactVisibleBusinessNames: readonly string[];
+  /** Ids of the businesses that see workers' phone numbers and e-mail addresses. */
+  contactVisibleBusinessIds: readonly string[];
   /** Where workers of Toronto apply for a record check, and the code by which they are known there. */
   policeRecordCheckPageUrl: string;
   vscOrganisationCode: string;
@@ -148,9 +148,9 @@ export const settings: Settings = {
   operatingCompanyName: 'Rostly Inc.',
   publicSiteUrl: 'https://rostly.example',
   privacyPolicyUrl: 'https://rostly.example/privacy-policy',
-  hrPolicyUrl: `${server}/pages/hrPolicy.html`,
+  hrPolicyUrl: `${MAIN_SERVER}/pages/hrPolicy.html`,
   postalAddress: '1 Example Street, Toronto, ON M5V 0A1',
-  contactVisibleBusinessNames: ['THE COPPER KETTLE'],
+  contactVisibleBusinessIds: ['67c24e005b1033103d820e1e'],
   policeRecordCheckPageUrl: 'https://police.example/record-checks',
   vscOrganisationCode: '000000ROSTLYX000',
   clientEmailDomains: ['maplecare.example', 'northstarhotels.example', 'lakesideliving.example', 'bigtable.example'],

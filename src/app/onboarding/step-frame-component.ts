@@ -23,7 +23,9 @@ import { OnBoardingStepService, type ProfileStep } from './worker/on-boarding-st
     @if (subTitle()) {
       <app-contractor-header [subTitle]="subTitle()" [userData]="user()" [showImg]="showImg()" />
     } @else {
-      <shared-header [showBackButton]="true" [backPath]="backPath()" />
+      <shared-header [showBackButton]="true" [backPath]="backPath()"
+        ><ng-content select="app-logout-button"
+      /></shared-header>
     }
     <ion-content>
       @if (refresh(); as refresh) {

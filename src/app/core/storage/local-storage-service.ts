@@ -8,6 +8,12 @@ import { FILTER_OUT_CLIENTS, StorageKeys } from './storage-keys';
 import { restoreUnsentWork, setUnsentWorkAside, type UnsentWork } from '@app/records/shifts/unsent-work';
 import { completeShifts } from '@app/records/shifts/complete-shifts';
 
+/** A worker's description that isn't saved yet, and the saved one that it was typed over. */
+export interface TypedBio {
+  text: string;
+  over: string;
+}
+
 /** The only way into the device store: what must survive a restart lives there. */
 @Service()
 export class LocalStorageService {
@@ -42,10 +48,10 @@ export class LocalStorageService {
     return this.raw(StorageKeys.EXPERTISE);
   }
 
-  setBio(text: string): void {
-    this.put(StorageKeys.BIO, text);
+  setBio(typed: TypedBio | null): void {
+    this.put(StorageKeys.BIO, typed);
   }
-  getBio(): Promise<string | null> {
+  getBio(): Promise<TypedBio | null> {
     return this.read(StorageKeys.BIO, null);
   }
 

@@ -1,24 +1,31 @@
 import { expect, it } from 'vitest';
-import { COMPANY_NAME, EMAIL, PASSWORD, PERSON_NAME, type TextPattern } from './name-patterns';
+import { COMPANY_NAME, EMAIL, PASSWORD, PERSON_NAME } from './name-patterns';
 
-const sorted = (pattern: TextPattern, texts: string[]): [string[], string[]] => [
+const sorted = (pattern: RegExp, texts: string[]): [string[], string[]] => [
   texts.filter((text) => pattern.test(text)),
   texts.filter((text) => !pattern.test(text)),
 ];
 
-it.each<[string, TextPattern, string[], string[]]>([
+it.each<[string, RegExp, string[], string[]]>([
   [
     'person names',
     PERSON_NAME,
-    ['Jean-Luc', "O'Brien", 'St. John', 'Zoë', ' Ann ', 'Mary Ann Lee'],
+    [
+      'Jean-Luc',
+      "O'Brien",
+      'St. John',
+      'Zoë',
+      ' Ann ',
+      'Mary Ann Lee',
+      'Dvořák',
+      'Łukasz',
+      'Nguyễn',
+      'Nguyễn'.normalize('NFD'),
+      '王小明',
+    ],
     ['', ' -Ann', 'Ann2', 'Ann--Lee', 'Ann_Lee'],
   ],
-  [
-    'company names',
-    COMPANY_NAME,
-    ['Bar & Grill', 'Studio 5 North', 'A.B. Catering', 'Café Nord', ' Inn '],
-    ['', 'Studio 54 North', '5 North', 'Inn!', '&'],
-  ],
+  ['company names', COMPANY_NAME, ['Pier 21', 'Bistro Inc.', '7'], ['', '  ']],
   ['e-mail addresses', new RegExp(`^${EMAIL}$`, 'u'), ['a.b+c@mail.example.com'], ['a@b', 'a b@c.de', 'a@b.c1']],
   [
     'passwords',
@@ -32,10 +39,8 @@ it.each<[string, TextPattern, string[], string[]]>([
 
 it('refuses long wrong names at once', () => {
   const start = performance.now();
-  for (const pattern of [PERSON_NAME, COMPANY_NAME]) {
-    expect(pattern.test(`${'a'.repeat(5000)}!`)).toBe(false);
-    expect(pattern.test(`${"a'".repeat(5000)}!`)).toBe(false);
-    expect(pattern.test(`a${' '.repeat(5000)}!`)).toBe(false);
+  for (const name of ['a'.repeat(5000), "a'".repeat(5000), `a${' '.repeat(5000)}`]) {
+    expect(PERSON_NAME.test(`${name}!`)).toBe(false);
   }
   expect(performance.now() - start).toBeLessThan(2000);
 });

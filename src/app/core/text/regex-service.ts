@@ -1,14 +1,14 @@
 import { Service } from '@angular/core';
-import { COMPANY_NAME, EMAIL, PASSWORD, PERSON_NAME, type TextPattern } from './name-patterns';
+import { COMPANY_NAME, EMAIL, PASSWORD, PERSON_NAME } from './name-patterns';
 
-/** What forms accept as names, addresses and passwords. Each pattern must match the whole value. */
+/** What forms accept as names, addresses and passwords. Each pattern is for the whole value. */
 @Service()
 export class RegexService {
   nameRegex(): RegExp {
     return PERSON_NAME;
   }
 
-  companyRegex(): TextPattern {
+  companyRegex(): RegExp {
     return COMPANY_NAME;
   }
 

@@ -11,15 +11,16 @@ import { ActionRunner } from '@app/ui/page/action-runner';
 import type { SentAddress } from '@app/ui/places/address-entry';
 import { AddressMapComponent } from '@app/ui/places/address-map-component';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { LogoutButtonComponent } from '../logout-button-component';
 import { onBoardingCompanyAddressConfimationAction } from './onboarding-company-actions';
 import { TRY_AGAIN, skipsAgreement } from './sign-up-rules';
 
 /** A new business checks its address on the map. */
 @Component({
   selector: 'app-address-confirmation',
-  imports: [AddressMapComponent, HeaderComponent, IonContent],
+  imports: [AddressMapComponent, HeaderComponent, IonContent, LogoutButtonComponent],
   template: `
-    <shared-header />
+    <shared-header><app-logout-button /></shared-header>
     <ion-content>
       <div class="page"><shared-address-map [address]="user()?.address" (formSubmitted)="confirm($event)" /></div>
     </ion-content>

@@ -23,7 +23,8 @@ it.each([
 
 it.each([
   ['ann@maplecare.example', false, true],
-  ['maplecare.example@mail.example', false, false],
+  ['Ann@MapleCare.example', false, true],
+  ['boss@maplecare.example.mallory.test', false, false],
   ['ann@mail.example', true, true],
 ])('lets %s (whitelisted: %s) skip the agreement: %s', (email, isWhitelisted, skips) =>
   expect(skipsAgreement(email, isWhitelisted)).toBe(skips),

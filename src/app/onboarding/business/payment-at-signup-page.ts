@@ -13,14 +13,15 @@ import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { whileShown } from '@app/ui/page/while-shown';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { LogoutButtonComponent } from '../logout-button-component';
 import { onBoardingCompanyUpdateUserAction } from './onboarding-company-actions';
 
 /** A card at sign-up, for the businesses whose stored step asks for one. */
 @Component({
   selector: 'app-payment-at-signup',
-  imports: [HeaderComponent, IonButton, IonContent, TranslatePipe],
+  imports: [HeaderComponent, IonButton, IonContent, LogoutButtonComponent, TranslatePipe],
   template: `
-    <shared-header />
+    <shared-header><app-logout-button /></shared-header>
     <ion-content>
       <div class="page">
         <h1 class="page-title capitals">{{ 'PAYMENT_AT_SIGNUP.title' | translate }}</h1>

@@ -14,7 +14,8 @@ export const venueTypes = new Map<string, readonly string[]>([
 
 /** Clients who have signed on paper: those of our listed domains, and those an administrator has named. */
 export function skipsAgreement(email: string | undefined, isWhitelisted: boolean): boolean {
-  return isWhitelisted || settings.clientEmailDomains.some((domain) => email?.includes(`@${domain}`));
+  const address = email?.toLowerCase();
+  return isWhitelisted || settings.clientEmailDomains.some((domain) => address?.endsWith(`@${domain}`));
 }
 
 /** What to tell a business whose account was refused, from the body of the reply. */

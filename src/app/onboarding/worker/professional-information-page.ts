@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { LocalStorageService, type TypedBio } from '@app/core/storage/local-storage-service';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { ResumeUpload } from '@app/session/resume-upload';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -42,32 +42,30 @@ export class ProfessionalInformationPage {
   private readonly actions = inject(ActionRunner);
   private readonly steps = inject(OnBoardingStepService);
   private readonly storage = inject(LocalStorageService);
-  /** As it was last typed on this device, and not saved yet. */
-  private readonly deviceCopy = signal<string | null>(null);
+  private readonly typed = signal<TypedBio | null>(null);
 
   protected readonly me = inject(SignedInUser);
   protected readonly resume = inject(ResumeUpload);
-  protected readonly bio = draft(() => this.deviceCopy() || (this.me.user()?.bio ?? ''));
+  private readonly saved = computed(() => this.me.user()?.bio ?? '');
+  /** What has been saved since, be it from here or from another phone, is newer than what was typed. */
+  protected readonly bio = draft(() => (this.typed()?.over === this.saved() ? this.typed()!.text : this.saved()));
   protected readonly isComplete = computed(() => Boolean(this.me.user()?.resumeUrl && this.bio()));
 
   constructor() {
     recordStep(NavigationStep.STAFFER_PROFESSIONAL_INFORMATION);
-    whileShown(async () => this.deviceCopy.set(await this.storage.getBio()));
+    whileShown(async () => this.typed.set(await this.storage.getBio()));
   }
 
   /** With every letter: a phone may close the app before the field is left. */
   protected updateBio(): void {
-    this.storage.setBio(this.bio());
+    this.storage.setBio({ text: this.bio(), over: this.saved() });
   }
 
   protected async nextStep(): Promise<void> {
     this.updateBio();
     await this.actions.run('save-professional-information', {
       send: () => this.me.save((now) => ({ resumeUrl: now.resumeUrl, bio: this.bio() })),
-      after: () => {
-        this.storage.setBio('');
-        this.deviceCopy.set(null);
-      },
+      after: () => this.storage.setBio(null),
       done: () => this.steps.updateCompletionStatus('professionalInfo', 'complete', true),
       failed: STEP_FAILED,
     });

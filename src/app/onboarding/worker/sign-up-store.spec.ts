@@ -16,6 +16,7 @@ import { OwnClock } from '@app/session/own-clock';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserChangeEffects } from '@app/session/user-change-effects';
+import { type Answer, Questions } from '@app/ui/page/questions';
 import { onBoardingStafferChooseImageFromMobileAction } from '@app/ui/pictures/choose-picture-actions';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing';
@@ -79,6 +80,36 @@ describe("a worker's sign-up", () => {
     }
     await reaches(STAFFER_HOME);
     expect(marketplace.seen.filter((request) => request.includes('updateRoute'))).toHaveLength(3);
+  });
+
+  it('records no step for a business that looks into the pages', async () => {
+    const token = await marketplace.token('signup@rostly.example');
+    store.dispatch(setTokenToStoreAction({ token }));
+    await me.reload();
+    const before = me.user()?.currentNavStep;
+    const currentNavStep = NavigationStep.STAFFER_SKILLS;
+    store.dispatch(staffer.onBoardingStafferUpdateNavigationStepAction({ currentNavStep }));
+    store.dispatch(staffer.onBoardingStafferUpdateUserAction({ credentials: { currentNavStep } }));
+    await me.reload();
+    expect(me.user()?.currentNavStep).toBe(before);
+    expect(marketplace.seen.filter((request) => request.startsWith('PUT'))).toEqual([]);
+  });
+
+  it('blocks a worker without papers only when they choose so', async () => {
+    const ask = vi.spyOn(TestBed.inject(Questions), 'ask');
+    const answerWith = async (answer: Answer) => {
+      ask.mockReset().mockResolvedValue(answer);
+      store.dispatch(staffer.onBoardingStafferContractNotEligibleAction());
+      await until(() => expect(ask).toHaveResolved());
+    };
+    const blocked = () => marketplace.seen.filter((request) => request.includes('markBlocked'));
+    for (const answer of ['left', 'yes'] as const) {
+      await answerWith(answer);
+      await me.reload();
+    }
+    expect(blocked()).toEqual([]);
+    await answerWith('no');
+    await until(() => expect(blocked()).toHaveLength(1));
   });
 
   it("uploads the phone's picture, and nothing when the choice is cancelled", async () => {

@@ -1,10 +1,21 @@
-import type { UserRecord } from '../users/user-record';
+import type { Address, UserRecord } from '../users/user-record';
 
 export const QUIZ_ATTEMPTS = 3;
 const REFERENCES = 3;
 
-export function personalInformationCheck({ phoneNumber, address, type }: UserRecord): boolean {
-  return Boolean(phoneNumber && address?.street && address.code && type);
+/** Workers who are still signing up and gave no home address have that of the place where their phone was. */
+export function needsTemporaryAddress(user: UserRecord): boolean {
+  return !user.address?.type && !user.profile_approved && !user.isSignupProcessComplete;
+}
+
+/** The address that the worker has given. */
+export function homeAddress(user: UserRecord | null): Address | undefined {
+  return user && !needsTemporaryAddress(user) ? user.address : undefined;
+}
+
+export function personalInformationCheck(user: UserRecord): boolean {
+  const address = homeAddress(user);
+  return Boolean(user.phoneNumber && address?.street && address.code && user.type);
 }
 
 export function hasCompletedContractorAgreement({ contractSignedDates }: UserRecord): boolean {

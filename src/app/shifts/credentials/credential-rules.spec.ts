@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { parseTime } from '@app/core/time/time';
 import type { Certificate, CertificateSpecification } from '@app/records/users/certificate';
 import { isDateAcceptable, latestDate, parseValidityString, wholeUnitsBetween } from './certificate-dates';
+import { certificateGroups } from './list/certificate-groups';
 import { evaluateCertificateCompletion, getCertificateAnalytics, RequirementStatus } from './requirement-status';
 import { VANCOUVER } from '@testing/zones';
 
@@ -43,9 +44,21 @@ describe('the status of credentials', () => {
     expect(evaluateCertificateCompletion(['CPR'], held, false)).toBe(RequirementStatus.missing);
   });
 
-  it('counts a type with a refused upload as not passed', () => {
-    const held = uploads({ CPR: ['approved', 'rejected'], CPI: [''], N95: ['deleted'] });
-    expect(getCertificateAnalytics(held, true)).toEqual({ totalCertificates: 23, passedCertificates: 1 });
+  it('counts a type as passed unless an upload was refused or all have run out', () => {
+    const held = uploads({
+      CPR: ['approved', 'rejected'],
+      CPI: [''],
+      N95: ['deleted'],
+      'TB Testing': ['expired', 'deleted'],
+      'Immunization Record': ['expired', 'approved'],
+    });
+    expect(getCertificateAnalytics(held, true)).toEqual({ totalCertificates: 23, passedCertificates: 2 });
+    const needs = { required: [], isHCW: true, isVSCRequired: false };
+    const rows = certificateGroups(held, needs).flatMap((group) => group.rows);
+    const states = ['CPI', 'CPR', 'TB Testing', 'Immunization Record'].map(
+      (type) => rows.find(({ name }) => name === type)?.state,
+    );
+    expect(states).toEqual(['PASSED', 'REJECTED', 'EXPIRED', 'PASSED']);
   });
 });
 

@@ -78,11 +78,18 @@ function checkMandatoryCertificates(
   return isAsked && !isHeld ? RequirementStatus.block : RequirementStatus.unblock;
 }
 
+/** Whether all that stands of a type has run out. */
+export function hasExpired(uploads: readonly Certificate[] = []): boolean {
+  const standing = removeDeleted(uploads);
+  return standing.length > 0 && standing.every(({ isExpired }) => isExpired);
+}
+
 /** The status of one type for the count of credentials: an upload that waits for review passes. */
 export function getCertificateStatus(name: string, uploads: CertificatesByType): RequirementStatus {
   const ofType = new Map(Object.entries(uploads)).get(name) ?? [];
   if (!ofType.length) return RequirementStatus.missing;
   if (!removeDeleted(ofType).length) return RequirementStatus.notuploaded;
+  if (hasExpired(ofType)) return RequirementStatus.missing;
   return countRejected(ofType) ? RequirementStatus.fail : RequirementStatus.pass;
 }
 

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, effect, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
@@ -12,11 +13,12 @@ const notificationPages = new Map([
   ['employer', 'company-dashboard/notifications'],
 ]);
 
-/** The toolbar of a page, to be placed above its `ion-content`. */
+/** The toolbar of a page, to be placed above its `ion-content`. Its own content stands at the end. */
 @Component({
   selector: 'shared-header',
-  imports: [MenuButtonComponent],
+  imports: [MenuButtonComponent, NgTemplateOutlet],
   template: `
+    <ng-template #end><ng-content /></ng-template>
     @if (isBusinessLayout()) {
       <div class="toolbar">
         <div class="side">
@@ -48,6 +50,7 @@ const notificationPages = new Map([
               <span class="count-badge"><i class="fa fa-bell" aria-hidden="true"></i> {{ count() }}</span>
             </button>
           }
+          <ng-container [ngTemplateOutlet]="end" />
         </div>
       </div>
     } @else {
@@ -62,6 +65,7 @@ const notificationPages = new Map([
             <h1>{{ title }}</h1>
           }
         </div>
+        <ng-container [ngTemplateOutlet]="end" />
       </div>
     }
   `,

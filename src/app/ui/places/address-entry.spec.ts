@@ -39,6 +39,7 @@ it.each<[string, ((entry: AddressEntry) => AddressEntry)[], string | null, stree
   ['a typed text', [type('900 Bayou')], NOT_CHOSEN, home.street, 'M5B 2H1'],
   ['a cleared field', [type(' ')], '(Required)', home.street, 'M5B 2H1'],
   ['a picked place', [type('900'), pick], null, houston.formatted_address!, '77002'],
+  ['a picked place, cleared', [pick, type('')], '(Required)', houston.formatted_address!, '77002'],
   ['a picked place, edited', [pick, type('901 Bayou Bend')], NOT_CHOSEN, houston.formatted_address!, '77002'],
   ['and typed back', [pick, type('9'), type(houston.formatted_address!)], null, houston.formatted_address!, '77002'],
   ['the stored text typed after a pick', [pick, type(`${home.street} `)], null, home.street, 'M5B 2H1'],

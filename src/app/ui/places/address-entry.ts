@@ -69,7 +69,7 @@ function countryOf({ country, province }: Address): CountryCode {
 
 /** What is wrong with the text, if anything. `missing` is said of an empty one. */
 export function addressFault(entry: AddressEntry, missing = '(Required)'): string | null {
-  if (!entry.text.trim()) return entry.place ? 'Looking up the address…' : missing;
+  if (!entry.text.trim()) return entry.place && !entry.place.formatted_address ? 'Looking up the address…' : missing;
   const isChosen = isSame(entry.text, addressOf(entry).street);
   return isChosen ? null : 'Please select address from the available suggestions.';
 }

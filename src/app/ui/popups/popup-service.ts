@@ -10,9 +10,6 @@ import type { CustomModalOptions, ModalCallback, ModalClose, ModalOptions, Staff
 import { LEFT, Overlays } from './overlays';
 import { PageChange } from './page-change';
 
-/** Style class of an alert that says why somebody is signed out: the sign-out leaves it open. */
-export const OUTLASTS_SESSION = 'outlasts-session';
-
 export interface OpenModal {
   /** What a screen reader calls it. */
   label?: string;
@@ -157,9 +154,7 @@ export class PopupService {
 
   /** Closes all that lies over the page: every modal and alert, each without an answer, and the side menu. */
   async closeAll(): Promise<void> {
-    const open = document.querySelectorAll<HTMLIonModalElement>(
-      `ion-modal, ion-alert:not(.${OUTLASTS_SESSION}), ion-popover`,
-    );
+    const open = document.querySelectorAll<HTMLIonModalElement>('ion-modal, ion-alert, ion-popover');
     for (const overlay of [...open].reverse()) await overlay.dismiss(undefined, LEFT);
     await this.menus.close();
   }

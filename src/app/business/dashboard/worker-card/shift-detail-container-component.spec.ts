@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, expect, it } from 'vitest';
 import { page } from 'vitest/browser';
+import { settings } from '@app/core/environment';
 import type { UserRecord } from '@app/records/users/user-record';
 import { uiTestProviders } from '@testing/providers';
 import { ShiftDetailContainerComponent } from './shift-detail-container-component';
@@ -19,14 +20,15 @@ const worker: UserRecord = {
   bulletinsAcknowledgment: [],
 };
 const bulletin = { _id: 'b1', name: 'House rules', type: 'file', requires_bulletin_acknowledgment: true };
-const business = (name: string) =>
-  ({ companyType: 'Healthcare', entityId: { _id: 'e1', name, bulletins: [bulletin] } }) as UserRecord;
+const [favoured] = settings.contactVisibleBusinessIds;
+const business = (_id: string) =>
+  ({ companyType: 'Healthcare', entityId: { _id, name: 'The Copper Kettle', bulletins: [bulletin] } }) as UserRecord;
 
-async function textOf(changes: Partial<UserRecord>, entry: Partial<WorkerCardEntry> = {}, name = 'The Copper Kettle') {
+async function textOf(changes: Partial<UserRecord>, entry: Partial<WorkerCardEntry> = {}, businessId = favoured) {
   const card = TestBed.createComponent(ShiftDetailContainerComponent);
   const staffer = { profileImage: '', isProvinceNY: false, ...entry, staffer: { ...worker, ...changes } };
   card.componentRef.setInput('staffer', staffer);
-  card.componentRef.setInput('userData', business(name));
+  card.componentRef.setInput('userData', business(businessId));
   await card.whenStable();
   return (card.nativeElement as HTMLElement).textContent.replace(/\s+/gu, ' ');
 }
@@ -43,7 +45,7 @@ it('shows each worker with their own facts, and no more than the business may se
   }
   expect(applicant).toContain('Acknowledge on 05/03/27');
 
-  const hired = await textOf({ numOfRatedUsers: 3, total_earned: 0 }, {}, 'Seawall Hotel');
+  const hired = await textOf({ numOfRatedUsers: 3, total_earned: 0 }, {}, 'e1');
   for (const text of ['4.5 (', '+14165550101', 'View C']) expect(hired).not.toContain(text);
   expect(hired).toContain('$0.00 earned');
   expect(hired).toContain('Not acknowledge yet');

@@ -8,6 +8,7 @@ import { SignedInUser } from '@app/session/signed-in-user';
 import { PdfGeneratorService } from '@app/ui/documents/pdf-generator-service';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { whileShown } from '@app/ui/page/while-shown';
+import { LogoutButtonComponent } from '../../logout-button-component';
 import {
   onBoardingCompanyMakePdfAndSendInEmailAction,
   onBoardingCompanySignupPendingStateAction,
@@ -17,10 +18,12 @@ import { type BusinessAgreementSubmission, BusinessContractFormComponent } from 
 /** A business accepts or rejects its agreement: during sign-up, and again when the terms have changed. */
 @Component({
   selector: 'app-business-contract',
-  imports: [BusinessContractFormComponent, HeaderComponent, IonContent],
+  imports: [BusinessContractFormComponent, HeaderComponent, IonContent, LogoutButtonComponent],
   template: `
     @if (user()?.isSignupProcessComplete) {
       <shared-header [showBackButton]="true" />
+    } @else {
+      <shared-header><app-logout-button /></shared-header>
     }
     <ion-content>
       @if (user(); as user) {

@@ -8,15 +8,16 @@ import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { ChoosePictureComponent } from '@app/ui/pictures/choose-picture-component';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { LogoutButtonComponent } from '../../logout-button-component';
 import { onBoardingCompanySignupAddLogoAction } from '../onboarding-company-actions';
 import { TRY_AGAIN } from '../sign-up-rules';
 
 /** The last step of a business's sign-up; there is no way on without a logo. */
 @Component({
   selector: 'app-add-company-logo',
-  imports: [ChoosePictureComponent, HeaderComponent, IonButton, IonContent, TranslatePipe],
+  imports: [ChoosePictureComponent, HeaderComponent, IonButton, IonContent, LogoutButtonComponent, TranslatePipe],
   template: `
-    <shared-header />
+    <shared-header><app-logout-button /></shared-header>
     <ion-content>
       <div class="page">
         <h1 class="page-title capitals">{{ 'ADD_COMPANY_LOGO.title' | translate }}</h1>

@@ -6,6 +6,7 @@ import { nowInSeconds } from '@app/core/time/present';
 import { formatTime, timeAt, wallClock, UTC } from '@app/core/time/time';
 import { OwnClock } from '@app/session/own-clock';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
+import { homeAddress } from '@app/records/onboarding/onboarding-progress';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignOut } from '@app/session/sign-out';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -148,8 +149,17 @@ export class BackgroundCheckPage {
   private readonly signOut = inject(SignOut);
 
   protected readonly model = draft(() => {
-    const { firstName = '', lastName = '', email = '', address } = this.signedIn.user() ?? {};
-    return { firstName, lastName, email, address: addressLineWithUnit(address), year: '', month: '', day: '' };
+    const user = this.signedIn.user();
+    const { firstName = '', lastName = '', email = '' } = user ?? {};
+    return {
+      firstName,
+      lastName,
+      email,
+      address: addressLineWithUnit(homeAddress(user)),
+      year: '',
+      month: '',
+      day: '',
+    };
   });
   protected readonly details = form(this.model, ({ firstName, lastName, email, address, year, month, day }) => {
     for (const field of [firstName, lastName, email, address, year, month, day]) required(field);

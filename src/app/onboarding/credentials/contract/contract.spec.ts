@@ -23,7 +23,7 @@ it.each<[Partial<UserRecord>, string | undefined, boolean, boolean, string]>([
   [{}, 'Canadian Passport', true, true, 'sign-up'],
   [{}, 'Canadian Passport', false, false, 'sign-up'],
   [{}, undefined, true, false, 'sign-up'],
-  [{ address: { street: '', province: 'Texas' } }, 'Work Permit Letter', false, true, 'sign-up'],
+  [{ address: { street: '', province: 'Texas' } }, 'US Passport', false, true, 'sign-up'],
   [{ profile_approved: 1 }, undefined, true, true, 'account'],
   [{ contractSignedDates }, undefined, false, true, 'passing'],
   [{ contractSignedDates, isSignupProcessComplete: true }, undefined, false, true, 'account'],

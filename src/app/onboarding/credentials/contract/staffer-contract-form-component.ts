@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { settings } from '@app/core/environment';
+import { isAmericanAddress } from '@app/core/places/region-lookups';
 import { AgreementDecision } from '@app/records/onboarding/agreement-decision';
 import type { UserRecord } from '@app/records/users/user-record';
 import { HelpService } from '@app/ui/documents/help-service';
@@ -18,7 +19,13 @@ export interface ContractAnswer {
   eligible: string | undefined;
 }
 
-const PROOFS = ['Canadian Passport', 'Canadian PR Card', 'SIN Card / SIN Number', 'Work Permit Letter'];
+const CANADIAN_PROOFS = ['Canadian Passport', 'Canadian PR Card', 'SIN Card / SIN Number', 'Work Permit Letter'];
+const AMERICAN_PROOFS = [
+  'US Passport',
+  'Permanent Resident Card (Green Card)',
+  'Social Security Card',
+  'Employment Authorization Document',
+];
 
 @Component({
   selector: 'app-staffer-contract-form',
@@ -28,14 +35,15 @@ const PROOFS = ['Canadian Passport', 'Canadian PR Card', 'SIN Card / SIN Number'
     <hr />
     @if (!user().contractSignedDates?.length) {
       <p id="proof-notice">
-        <b>{{ 'STAFFER_CONTRACT.PARTS.proof-notice' | translate }}</b>
+        <b>{{ 'STAFFER_CONTRACT.PARTS.' + (isAmerican() ? 'proof-notice-us' : 'proof-notice') | translate }}</b>
       </p>
       <div role="radiogroup" aria-labelledby="proof-notice">
-        @for (proof of proofs; track proof.value) {
+        @for (proof of proofs(); track proof) {
           <label class="choice"
-            ><input type="radio" name="eligible" (change)="eligibleOpt.set(proof.value)" />{{ proof.label }}</label
+            ><input type="radio" name="eligible" (change)="eligibleOpt.set(proof)" />{{ proof }}</label
           >
         }
+        <label class="choice"><input type="radio" name="eligible" (change)="eligibleOpt.set(noProof)" />None</label>
       </div>
       <hr />
       <label class="policies">
@@ -101,7 +109,9 @@ export class StafferContractFormComponent {
   protected readonly goBack = goBack;
 
   protected readonly businessAggrement = AgreementDecision;
-  protected readonly proofs = [...PROOFS.map((value) => ({ value, label: value })), { value: NO_PROOF, label: 'None' }];
+  protected readonly isAmerican = computed(() => isAmericanAddress(this.user().address));
+  protected readonly proofs = computed(() => (this.isAmerican() ? AMERICAN_PROOFS : CANADIAN_PROOFS));
+  protected readonly noProof = NO_PROOF;
   protected readonly eligibleOpt = signal<string | undefined>(undefined);
   protected readonly acceptAll = signal(false);
   protected readonly alreadySignedLatestContract = computed(() => alreadySignedLatestContract(this.user()));

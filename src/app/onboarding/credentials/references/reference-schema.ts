@@ -1,4 +1,4 @@
-import { applyWhen, pattern, required, schema, validate } from '@angular/forms/signals';
+import { applyWhen, pattern, required, schema } from '@angular/forms/signals';
 import { COMPANY_NAME, EMAIL, PERSON_NAME } from '@app/core/text/name-patterns';
 import { addressRule } from '@app/ui/places/address-rule';
 import type { Reference } from './reference-rules';
@@ -21,7 +21,8 @@ export const referenceSchema = schema<Reference>((row) => {
     ({ value }) => value().referenceType === 'professional',
     (job) => {
       required(job.skill, { message: 'Please choose a job title' });
-      validate(job.companyName, ({ value }) => (COMPANY_NAME.test(value()) ? null : { kind: 'pattern' }));
+      required(job.companyName);
+      pattern(job.companyName, COMPANY_NAME);
       addressRule(job.location, 'Invalid location');
       required(job.endDate, { when: ({ valueOf }) => !valueOf(job.isCurrentlyWorking) });
     },

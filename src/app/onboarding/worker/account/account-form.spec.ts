@@ -15,6 +15,7 @@ const WEAK: unknown = expect.stringContaining('minimum 8');
 
 it.each([
   [{}, []],
+  [{ firstName: 'Łukasz', lastName: 'Nguyễn'.normalize('NFD'), email: ' mary.ann@example.ca ' }, []],
   [{ firstName: '' }, ['Please enter first name']],
   [{ lastName: 'Jr.' }, ['Invalid last name']],
   [{ email: 'mary@example.c' }, ['Invalid email address']],

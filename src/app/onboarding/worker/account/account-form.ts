@@ -1,9 +1,12 @@
 import { signal } from '@angular/core';
-import { email, form, pattern, required, validate } from '@angular/forms/signals';
+import { form, pattern, required, validate } from '@angular/forms/signals';
 import { EMAIL, PASSWORD, PERSON_NAME } from '@app/core/text/name-patterns';
 
 const WEAK_PASSWORD =
   'Password must be minimum 8 characters long, with upper case & lower case letters, numbers and special characters';
+
+/** A phone's keyboard likes to add a blank, which isn't sent. Full stops stand one by one, and between other characters. */
+const EMAIL_FIELD = new RegExp(`^\\s*(?!\\.|\\S*\\.[.@])${EMAIL}\\s*$`, 'u');
 
 /** A weak password puts both fields at fault, and the first one says why. */
 export function accountForm(notSame: () => string) {
@@ -22,8 +25,7 @@ export function accountForm(notSame: () => string) {
     required(path.lastName, { message: 'Please enter last name' });
     pattern(path.lastName, PERSON_NAME, { message: 'Invalid last name' });
     required(path.email, { message: 'Please enter email address' });
-    pattern(path.email, new RegExp(`^${EMAIL}$`), { message: 'Invalid email address' });
-    email(path.email, { message: 'Invalid email address' });
+    pattern(path.email, EMAIL_FIELD, { message: 'Invalid email address' });
     validate(path.password, ({ value }) =>
       PASSWORD.test(value()) ? null : { kind: 'weakPassword', message: WEAK_PASSWORD },
     );

@@ -102,7 +102,8 @@ export class ContractorInformationFormComponent {
 
   async nextStep(): Promise<void> {
     if (!this.check.passes(this.account)) return;
-    const { privacyAcceptance: _privacy, contactAcceptance: _contact, ...typed } = this.account().value();
+    const { privacyAcceptance: _privacy, contactAcceptance: _contact, ...account } = this.account().value();
+    const typed = { ...account, email: account.email.trim() };
     await this.actions.run('check-worker-email', {
       send: () => this.users.ensureEmailNotExists(typed.email, UserType.STAFFER),
       done: () => this.launchVerifyEmailPopup(typed),

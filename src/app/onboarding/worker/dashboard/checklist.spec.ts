@@ -54,6 +54,12 @@ it.each([
   },
 );
 
+it('is complete without the credentials that nobody asks for', () => {
+  const list = checklist(steps(true), { ...nurse, needsCredentials: false });
+  expect(stepOf(list, 'certificates')).toMatchObject({ isOptional: true, count: undefined });
+  expect(list).toMatchObject({ stepsCompleted: 1, canSubmit: true, isComplete: true });
+});
+
 it.each([
   [notuploaded, false],
   [missing, false],

@@ -57,7 +57,8 @@ export function checklist(done: FinishedSteps, asked: Requirements): Checklist {
   const isIn = (status?: RequirementStatus): boolean => status === pending || status === pass || status === unblock;
 
   const hasApparel = done.skills && (!asked.needsApparel || isIn(asked.apparel));
-  const hasCredentials = isIn(asked.credentials) || (done.skills && !asked.needsCredentials);
+  const needsNoCredentials = Boolean(done.skills && !asked.needsCredentials);
+  const hasCredentials = isIn(asked.credentials) || needsNoCredentials;
   const { personal, contract, professional, skills, references, backgroundCheck, quiz } = done;
   const flags = [personal, contract, professional, skills, references, backgroundCheck, quiz, hasApparel];
   const canContinue = flags.every(Boolean);
@@ -72,6 +73,7 @@ export function checklist(done: FinishedSteps, asked: Requirements): Checklist {
       name: 'Credentials',
       page: 'certificates',
       marker: reviewed(asked.credentials),
+      isOptional: needsNoCredentials,
       count: hasCredentials ? undefined : `${asked.passedCertificates}/${asked.totalCertificates}`,
     },
   ];
@@ -90,8 +92,8 @@ export function checklist(done: FinishedSteps, asked: Requirements): Checklist {
       { title: 'Primary information', steps: primary },
       { title: 'Secondary information', steps: secondary },
     ],
-    stepsCompleted: [...flags, isIn(asked.credentials)].filter(Boolean).length / (flags.length + 1),
+    stepsCompleted: [...flags, hasCredentials].filter(Boolean).length / (flags.length + 1),
     canSubmit: canContinue && asked.credentials !== block,
-    isComplete: canContinue && asked.credentials === pass,
+    isComplete: canContinue && (asked.credentials === pass || needsNoCredentials),
   };
 }

@@ -8,6 +8,7 @@ import { UserService } from '@app/session/user-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
+import { LogoutButtonComponent } from '../../logout-button-component';
 import { recordStep } from '../../record-step';
 import { StepFrameComponent } from '../../step-frame-component';
 import { onBoardingStafferSubmitForApprovalAction } from '../onboarding-staffer-actions';
@@ -29,7 +30,7 @@ const selectFinishedSteps = createSelector({
 /** All that a profile needs before it can be submitted, in any order. */
 @Component({
   selector: 'app-onboarding-dashboard',
-  imports: [LoadStateComponent, RouterLink, StepFrameComponent],
+  imports: [LoadStateComponent, LogoutButtonComponent, RouterLink, StepFrameComponent],
   templateUrl: './onboarding-dashboard-page.html',
   styleUrl: './onboarding-dashboard-page.scss',
 })

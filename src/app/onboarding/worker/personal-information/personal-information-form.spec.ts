@@ -24,6 +24,18 @@ it.each([
   expect(information().valid()).toBe(isValid);
 });
 
+it.each([
+  ['where their phone was', {}, ''],
+  ['their home', { type: 'home' }, house.street],
+  ['the address of an older account', { profile_approved: 1 }, house.street],
+])(
+  'begins with the stored address if it is %s: %#',
+  (_case, { type, ...approval }: { type?: string; profile_approved?: number }, text) => {
+    const user = { ...approval, address: { ...house, type } } as UserRecord;
+    expect(storedInformation(user).address.text).toBe(text);
+  },
+);
+
 it('sends the phone number and the address, with its kind and suite', () => {
   expect(personalInfoToSave(stored({ type: 'condo', suiteNumber: '12' }))).toEqual({
     phoneNumber: '+14165550142',

@@ -3,6 +3,7 @@ import { form, required, validate } from '@angular/forms/signals';
 import { suiteLabel } from '@app/core/places/address-types';
 import { formatPhoneNumber, plainPhoneNumber } from '@app/core/text/format-phone-number';
 import type { UserChanges } from '@app/records/requests/user-requests';
+import { homeAddress } from '@app/records/onboarding/onboarding-progress';
 import type { UserRecord } from '@app/records/users/user-record';
 import { type AddressEntry, addressEntry, addressToSend } from '@app/ui/places/address-entry';
 import { addressRule, postalCodeRule } from '@app/ui/places/address-rule';
@@ -17,9 +18,9 @@ export interface PersonalInformation {
 }
 
 export function storedInformation(user: UserRecord | null): PersonalInformation {
-  const { phoneNumber = '', address } = user ?? {};
+  const address = homeAddress(user);
   return {
-    phoneNumber: plainPhoneNumber(phoneNumber),
+    phoneNumber: plainPhoneNumber(user?.phoneNumber ?? ''),
     address: addressEntry(address),
     type: address?.type ?? '',
     suiteNumber: address?.suiteNumber ?? '',

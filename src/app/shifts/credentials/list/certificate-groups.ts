@@ -1,8 +1,14 @@
 import type { CertificatesByType } from '@app/records/users/certificate';
 import * as catalogue from '../certificate-catalogue';
-import { getCertificateStatus, RequirementStatus } from '../requirement-status';
+import { getCertificateStatus, hasExpired, RequirementStatus } from '../requirement-status';
 
-export const certState = { passed: 'PASSED', rejected: 'REJECTED', deleted: 'DELETED', missing: 'MISSING' } as const;
+export const certState = {
+  passed: 'PASSED',
+  rejected: 'REJECTED',
+  expired: 'EXPIRED',
+  deleted: 'DELETED',
+  missing: 'MISSING',
+} as const;
 type CertState = (typeof certState)[keyof typeof certState];
 
 export interface CertificateGroup {
@@ -35,7 +41,9 @@ export function certificateGroups(uploads: CertificatesByType, needs: Needs): Ce
       name,
       label: catalogue.credentialTitle(name, needs.region, displayName),
       isRequired: required.includes(name),
-      state: STATES[getCertificateStatus(name, uploads)] ?? certState.missing,
+      state: hasExpired(uploads[name])
+        ? certState.expired
+        : (STATES[getCertificateStatus(name, uploads)] ?? certState.missing),
     }));
   const recordChecks = rows([{ name: CHECK }, { name: RECEIPT }], []);
   return [

@@ -27,7 +27,7 @@ import { RequestLetterService } from './request-letter-service';
                 <span class="or caption">Or</span>
               }
               <button type="button" class="row" (click)="uploadCertificate(row.name)">
-                <span class="grow" [class.uploaded]="row.state === states.passed || row.state === states.rejected">
+                <span class="grow" [class.uploaded]="row.state !== states.missing && row.state !== states.deleted">
                   {{ row.label }}
                   @if (row.isRequired) {
                     <span class="required">(Required)</span>
@@ -39,6 +39,9 @@ import { RequestLetterService } from './request-letter-service';
                   }
                   @case (states.rejected) {
                     <span class="chip danger">Reupload <i class="fa fa-times" aria-hidden="true"></i></span>
+                  }
+                  @case (states.expired) {
+                    <span class="chip danger">Expired <i class="fa fa-times" aria-hidden="true"></i></span>
                   }
                   @default {
                     <i class="fa fa-chevron-right" aria-hidden="true"></i>

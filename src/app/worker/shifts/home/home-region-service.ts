@@ -1,7 +1,8 @@
 import { Service, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, from, timeout } from 'rxjs';
-import type { Address, UserRecord } from '@app/records/users/user-record';
+import { needsTemporaryAddress } from '@app/records/onboarding/onboarding-progress';
+import type { Address } from '@app/records/users/user-record';
 import { getFormatedAddress } from '@app/core/places/picked-place';
 import { DeviceLocation } from '@app/core/device/device-location';
 import { LoadingService } from '@app/ui/popups/loading-service';
@@ -12,11 +13,6 @@ import { TalentLocationTrackingService } from '@app/shifts/booked/talent-locatio
 
 /** Long enough to answer the device's question for permission. */
 const PATIENCE = 30_000;
-
-/** Workers who are still signing up and gave no home address get one from where their device is. */
-export function needsTemporaryAddress(user: UserRecord): boolean {
-  return !user.address?.type && !user.profile_approved && !user.isSignupProcessComplete;
-}
 
 /** Tells the home where its worker is, or why there is nothing for them. */
 @Service()

@@ -1,5 +1,6 @@
 import { Service, computed, inject, signal } from '@angular/core';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
+import { needsTemporaryAddress } from '@app/records/onboarding/onboarding-progress';
 import type { Address, UserRecord } from '@app/records/users/user-record';
 import { JobService } from '@app/shifts/calls/job-service';
 import type { AvailableShiftsResult } from '@app/records/requests/shift-requests';
@@ -10,7 +11,7 @@ import { logError } from '@app/core/errors/log-error';
 import { SignedInUser } from '@app/session/signed-in-user';
 import type { EmptyStateContent } from '@app/ui/page/no-context-found-component';
 import { withoutHiddenClients } from '../available/client-filter-list';
-import { HomeRegionService, needsTemporaryAddress } from './home-region-service';
+import { HomeRegionService } from './home-region-service';
 
 function filterOutLocations(reply: AvailableShiftsResult): AvailableShiftsResult {
   const results = withoutHiddenClients(reply.results);
