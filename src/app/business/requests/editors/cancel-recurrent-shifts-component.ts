@@ -62,7 +62,9 @@ import type { SaveResult } from './editor-messages';
           <p class="field-error">Please provide a cancellation reason</p>
         }
       </div>
-      <ion-button expand="block" color="danger" (click)="onCancelShifts()">Cancel Shifts</ion-button>
+      <div class="actions">
+        <ion-button color="danger" (click)="onCancelShifts()">Cancel Shifts</ion-button>
+      </div>
     </div>
   `,
   styleUrl: '../../shift-editor.scss',
