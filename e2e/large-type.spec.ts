@@ -25,6 +25,30 @@ function slivers(): string[] {
   return found;
 }
 
+/** Texts of the popup on top, or of the page, that are cut off or lie under something else. */
+function hidden(): string[] {
+  const page = [
+    ...document.querySelectorAll('ion-modal.show-modal > .ion-page, ion-router-outlet > :not(.ion-page-hidden)'),
+  ].at(-1)!;
+  const texts = document.createTreeWalker(page, NodeFilter.SHOW_TEXT);
+  const found: string[] = [];
+  const range = document.createRange();
+  while (texts.nextNode()) {
+    const element = texts.currentNode.parentElement!;
+    if (!texts.currentNode.textContent!.trim() || element.closest('.visually-hidden, option, [hidden]')) continue;
+    element.scrollIntoView({ block: 'center' });
+    range.selectNodeContents(texts.currentNode);
+    const isSeen = [...range.getClientRects()].every(({ left, right, top, height }) =>
+      [left + 2, right - 2].every((x) => {
+        const hit = document.elementFromPoint(x, top + height / 2);
+        return hit && page.contains(hit) && (hit.contains(element) || element.contains(hit));
+      }),
+    );
+    if (!isSeen) found.push(texts.currentNode.textContent!.trim());
+  }
+  return found;
+}
+
 test.beforeEach(async ({ page, isMobile }) => {
   test.skip(!isMobile, 'A desktop enlarges the whole page');
   await page.addInitScript(doubleType);
@@ -49,6 +73,25 @@ for (const [name, address, heading] of [
   test(`with texts twice as large no column of ${address} is a letter wide`, async ({ page }) => {
     await open(page, name, address);
     await expect(page.getByRole('heading', { name: heading }).first()).toBeVisible();
+    expect(await page.evaluate(slivers)).toEqual([]);
+  });
+}
+
+const REQUESTS = 'company-dashboard/shift-requests/open/all';
+for (const [name, address, opener, popup] of [
+  ['business', REQUESTS, 'CHANGE RATE', 'Update'],
+  ['business', REQUESTS, 'Multiple Schedules', 'Timings'],
+  ['hotel', REQUESTS, 'DELETE RECURRENCE TEMPLATE', 'Delete'],
+  ['hotel', REQUESTS, 'DELETE SHIFT', 'Cancel Shifts'],
+  ['homecare', 'company-dashboard/shift-requests/filled/all', 'EDIT TASK', 'Edit Shift Task'],
+  ['business', 'company-dashboard/teams', 'Summer terrace', 'Share Code'],
+]) {
+  test(`with texts twice as large all of "${popup}" can be read`, async ({ page }) => {
+    await open(page, name, address);
+    await page.getByText(opener, { exact: true }).last().click();
+    await expect(page.getByText(popup, { exact: true })).toBeVisible();
+    for (const list of await page.locator('ion-modal select').all()) await list.selectOption({ index: 1 });
+    expect(await page.evaluate(hidden)).toEqual([]);
     expect(await page.evaluate(slivers)).toEqual([]);
   });
 }

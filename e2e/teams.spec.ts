@@ -68,6 +68,10 @@ test('only an untick costs a member their place', async ({ page, anotherPage, ma
   await expect(ticked(page)).toHaveCount(3);
 
   await button(page, 'Share Link').click();
+  await page.getByLabel('Email').fill('not an address');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Email is invalid')).toBeVisible();
+  await expect(page.getByLabel('Email')).toHaveValue('not an address');
   await page.getByLabel('Email').fill('friend@rostly.example');
   await page.keyboard.press('Enter');
   await answer(page, 'the email is successfully sent');
@@ -126,6 +130,14 @@ test('no address is lost between the address list and the profile', async ({ pag
 
   await go(page, 'company-dashboard/business-profile-edit');
   await page.getByLabel('Company Description').fill('Now with brunch');
+  const [email, phone] = [page.getByLabel('E-Mail Address'), page.getByLabel('Phone Number')];
+  const valid = [await email.inputValue(), await phone.inputValue()];
+  await email.fill('nomail');
+  await phone.fill('12');
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(page.getByText(/^(Email is invalid|Invalid Phone number)$/)).toHaveCount(2);
+  await email.fill(valid[0]);
+  await phone.fill(valid[1]);
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await expect(page.getByText('Now with brunch')).toBeVisible();
   await go(page, 'company-dashboard/other-addresses');

@@ -54,7 +54,7 @@ const BUSINESS: Section[] = [
     [
       [
         'How do I cancel a shift?',
-        'Open the request and choose Delete. Everybody who was hired or had applied is told.',
+        'Open the request and choose Delete Shift. Everybody who was hired or had applied is told.',
       ],
       [
         'Does cancelling cost anything?',
@@ -107,10 +107,13 @@ const WORKER: Section[] = [
   [
     'Payment',
     [
-      ['When do I get paid?', 'Seven days after the shift, or as soon as the business has paid its invoice.'],
+      [
+        'When do I get paid?',
+        'Seven days after the shift, or as soon as the business has paid its invoice. Verify your hours first, under Billing, Unverified Hours: “Confirm hours” at the clock-out does not do that yet. If your invoice then offers “Pay now”, press it. There is no fee.',
+      ],
       [
         'Can I get paid earlier?',
-        'Yes, with instant pay, once you have completed 5 shifts. It costs 3% of the invoice.',
+        'Yes, with instant pay, once you have completed 5 shifts. For a single invoice it costs 3% of the amount. If you switch on Automatic RostlyPay for all of them, it costs $5.00 for an invoice up to $200.00, and 3% above that.',
       ],
       [
         'How do I set up my payments?',
@@ -157,7 +160,7 @@ const WORKER: Section[] = [
     [
       [
         'How do I apply for a shift?',
-        'Open the shift on the home page and choose Apply. The business gets your profile and decides.',
+        'Choose Apply for shift on the home page, read the details and apply. The business gets your profile and decides.',
       ],
       [
         'I was hired. Is the place mine?',
@@ -165,7 +168,7 @@ const WORKER: Section[] = [
       ],
       [
         'How do I clock in and out?',
-        'In the shift, with the Clock-in and Clock-out buttons. You can clock in from 15 minutes before the start.',
+        'Under Shifts, Upcoming shifts, press Start Shift when you begin and Clock-out when you are done. You can start from 15 minutes before the shift until 2 hours after its start.',
       ],
       [
         'I forgot to clock in. What now?',
@@ -173,11 +176,11 @@ const WORKER: Section[] = [
       ],
       [
         'I cannot make it. How do I cancel?',
-        'Open the shift under Upcoming Shifts and cancel it as early as you can. Late cancellations show on your profile.',
+        'Until you have confirmed the shift, choose Decline Shift under Shifts, Upcoming shifts. After that, text us at the number under Help as early as you can. Cancellations show on your profile.',
       ],
       [
         'The business changed the shift. Do I still have to go?',
-        'You get a notification of each change. If the new times do not suit you, cancel the shift.',
+        'You get a notification of each change. If the new times do not suit you, text us at the number under Help.',
       ],
     ],
   ],
@@ -213,7 +216,7 @@ const WORKER: Section[] = [
       ],
       [
         'I have no reception at work. Can I still clock in?',
-        'Clocking in and out needs a connection. Breaks do not: the app keeps them and sends them once you are connected again.',
+        'Clocking in needs a connection. Breaks and clocking out do not: the app keeps them with their times, and sends them once you are connected again.',
       ],
       ['I found an error. Whom do I tell?', 'Text us at the number under Help. A picture of the screen helps a lot.'],
     ],
@@ -227,7 +230,7 @@ const WORKER: Section[] = [
       ],
       [
         'Do you follow where I am?',
-        'No. The app asks for your location only when you clock in or out, if the business wants it.',
+        'No. The app asks where you are only when you clock in or out and, until you have given your address, to find shifts near you.',
       ],
       [
         'How do I delete my account?',

@@ -96,7 +96,7 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['How do I cancel a shift?', 'Comment annuler un quart?'],
         ans: [
-          'Open the request and choose Delete. Everybody who was hired or had applied is told.',
+          'Open the request and choose Delete Shift. Everybody who was hired or had applied is told.',
           'Ouvrez la demande et choisissez Supprimer. Toutes les personnes engagées ou candidates en sont avisées.',
         ],
       },
@@ -194,15 +194,15 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['When do I get paid?', 'Quand suis-je payé?'],
         ans: [
-          'Seven days after the shift, or as soon as the business has paid its invoice.',
-          'Sept jours après le quart, ou dès que l’entreprise a réglé sa facture.',
+          'Seven days after the shift, or as soon as the business has paid its invoice. Verify your hours first, under Billing, Unverified Hours: “Confirm hours” at the clock-out does not do that yet. If your invoice then offers “Pay now”, press it. There is no fee.',
+          'Sept jours après le quart, ou dès que l’entreprise a réglé sa facture. Vérifiez d’abord vos heures sous Billing, Unverified Hours : « Confirm hours » au pointage de départ ne suffit pas. Si votre facture offre ensuite « Pay now », touchez ce bouton. C’est sans frais.',
         ],
       },
       {
         ques: ['Can I get paid earlier?', 'Puis-je être payé plus tôt?'],
         ans: [
-          'Yes, with instant pay, once you have completed 5 shifts. It costs 3% of the invoice.',
-          'Oui, avec le paiement instantané, après 5 quarts effectués. Il coûte 3 % de la facture.',
+          'Yes, with instant pay, once you have completed 5 shifts. For a single invoice it costs 3% of the amount. If you switch on Automatic RostlyPay for all of them, it costs $5.00 for an invoice up to $200.00, and 3% above that.',
+          'Oui, avec le paiement instantané, après 5 quarts effectués. Pour une seule facture, il coûte 3 % du montant. Si vous activez le RostlyPay automatique pour toutes, il coûte 5,00 $ pour une facture d’au plus 200,00 $, et 3 % au-delà.',
         ],
       },
       {
@@ -288,8 +288,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['How do I apply for a shift?', 'Comment postuler à un quart?'],
         ans: [
-          'Open the shift on the home page and choose Apply. The business gets your profile and decides.',
-          'Ouvrez le quart sur la page d’accueil et choisissez Postuler. L’entreprise reçoit votre profil et décide.',
+          'Choose Apply for shift on the home page, read the details and apply. The business gets your profile and decides.',
+          'Choisissez le quart sur la page d’accueil, lisez les détails et postulez. L’entreprise reçoit votre profil et décide.',
         ],
       },
       {
@@ -302,8 +302,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['How do I clock in and out?', 'Comment pointer à l’arrivée et au départ?'],
         ans: [
-          'In the shift, with the Clock-in and Clock-out buttons. You can clock in from 15 minutes before the start.',
-          'Dans le quart, avec les boutons de pointage. Vous pouvez pointer dès 15 minutes avant le début.',
+          'Under Shifts, Upcoming shifts, press Start Shift when you begin and Clock-out when you are done. You can start from 15 minutes before the shift until 2 hours after its start.',
+          'Sous Shifts, Upcoming shifts, touchez Start Shift en commençant et Clock-out en finissant. Vous pouvez commencer de 15 minutes avant le quart jusqu’à 2 heures après son début.',
         ],
       },
       {
@@ -316,8 +316,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['I cannot make it. How do I cancel?', 'Je ne peux pas venir. Comment annuler?'],
         ans: [
-          'Open the shift under Upcoming Shifts and cancel it as early as you can. Late cancellations show on your profile.',
-          'Ouvrez le quart sous Shifts, Upcoming shifts, et annulez-le le plus tôt possible. Les annulations tardives figurent sur votre profil.',
+          'Until you have confirmed the shift, choose Decline Shift under Shifts, Upcoming shifts. After that, text us at the number under Help as early as you can. Cancellations show on your profile.',
+          'Tant que vous n’avez pas confirmé le quart, choisissez Decline Shift sous Shifts, Upcoming shifts. Ensuite, envoyez-nous un texto au numéro indiqué sous Help, le plus tôt possible. Les annulations figurent sur votre profil.',
         ],
       },
       {
@@ -326,8 +326,8 @@ export const faqSections: readonly FaqSection[] = [
           'L’entreprise a modifié le quart. Dois-je quand même y aller?',
         ],
         ans: [
-          'You get a notification of each change. If the new times do not suit you, cancel the shift.',
-          'Chaque modification vous est signalée. Si le nouvel horaire ne vous convient pas, annulez le quart.',
+          'You get a notification of each change. If the new times do not suit you, text us at the number under Help.',
+          'Chaque modification vous est signalée. Si le nouvel horaire ne vous convient pas, envoyez-nous un texto au numéro indiqué sous Help.',
         ],
       },
     ],
@@ -399,8 +399,8 @@ export const faqSections: readonly FaqSection[] = [
           'Je n’ai pas de réseau au travail. Puis-je quand même pointer?',
         ],
         ans: [
-          'Clocking in and out needs a connection. Breaks do not: the app keeps them and sends them once you are connected again.',
-          'Le pointage à l’arrivée et au départ demande une connexion. Les pauses, non : l’application les garde et les envoie à votre retour en ligne.',
+          'Clocking in needs a connection. Breaks and clocking out do not: the app keeps them with their times, and sends them once you are connected again.',
+          'Le pointage à l’arrivée demande une connexion. Les pauses et le pointage de départ, non : l’application les garde avec leurs heures et les envoie à votre retour en ligne.',
         ],
       },
       {
@@ -427,8 +427,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['Do you follow where I am?', 'Suivez-vous ma position?'],
         ans: [
-          'No. The app asks for your location only when you clock in or out, if the business wants it.',
-          'Non. L’application ne la demande qu’au pointage, si l’entreprise le souhaite.',
+          'No. The app asks where you are only when you clock in or out and, until you have given your address, to find shifts near you.',
+          'Non. L’application ne la demande qu’au pointage et, tant que vous n’avez pas donné votre adresse, pour trouver des quarts près de vous.',
         ],
       },
       {

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { addressLine } from './address-line';
 import { extractAddressFieldsFromGeoAPIResult, isPostalCodeValid, updateUserStreet } from './addresses';
 
 it.each([
@@ -39,4 +40,14 @@ it.each([
   ['', 'us', null],
 ])('checks the code "%s" for %s', (code, country, valid) => {
   expect(isPostalCodeValid(code, country)).toBe(valid);
+});
+
+it.each([
+  [{ street: '1 King St W, Toronto, ON M5H 1A1, Canada', code: 'M5H 1A1', city: 'Toronto' }, 'as it is'],
+  [{ street: '1 Toronto Street', code: 'M5H 1A1', city: 'Toronto' }, '1 Toronto Street, M5H 1A1, Toronto'],
+  [{ street: '8 Rue Sainte-Anne, Montréal', city: 'Montreal' }, 'as it is'],
+  [{ street: '', city: 'New_York' }, 'New York'],
+  [undefined, ''],
+])('the line for %o is "%s"', (address, line) => {
+  expect(addressLine(address)).toBe(line === 'as it is' ? address?.street : line);
 });

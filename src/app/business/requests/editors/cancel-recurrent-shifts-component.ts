@@ -67,7 +67,9 @@ import type { SaveResult } from './editor-messages';
       @if (fee()) {
         <p role="status">{{ fee() }}</p>
       }
-      <ion-button expand="block" color="danger" (click)="onCancelShifts()">Cancel Shifts</ion-button>
+      <div class="actions">
+        <ion-button color="danger" (click)="onCancelShifts()">Cancel Shifts</ion-button>
+      </div>
     </div>
   `,
   styleUrl: '../../shift-editor.scss',

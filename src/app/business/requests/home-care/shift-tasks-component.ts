@@ -75,6 +75,12 @@ function sortTaskList(tasks: readonly CompanyTask[]): CompanyTask[] {
       line-height: 20px;
       text-align: start;
     }
+    /* Side by side where both columns have room, also with large type. */
+    tr {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(14ch, 100%), 1fr));
+      align-items: center;
+    }
     th {
       color: var(--r-text-2);
       font-size: 12px;
@@ -83,7 +89,6 @@ function sortTaskList(tasks: readonly CompanyTask[]): CompanyTask[] {
     th,
     td {
       padding: 6px 12px 6px 0;
-      vertical-align: middle;
     }
     .chip {
       /* Its column is as wide as the longest word. */
