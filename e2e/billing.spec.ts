@@ -66,14 +66,18 @@ test('a second tap pays nothing, and what a colleague has paid goes', async ({ p
   await expect(payNow(page)).toHaveText('Pay Now $913.64');
   await page.mouse.click(x + 100, y + 24);
 
-  await button(colleague, /^Pay Now/).first().click();
+  await button(colleague, /^Pay Now/)
+    .first()
+    .click();
   await answer(colleague, 'PAYMENT SUCCESSFULL!');
   await payNow(page).click();
   await answer(page, 'This invoice is already paid');
   await expect(payNow(page)).not.toHaveText('Pay Now $913.64');
   await payNow(page).click();
   await answer(page, 'Payment Successful!');
-  await button(colleague, /^Pay Now/).first().click();
+  await button(colleague, /^Pay Now/)
+    .first()
+    .click();
   await answer(colleague, 'INVOICE ALREADY PAID!');
   await expect(button(colleague, /^Pay Now/)).toHaveCount(0);
 });
