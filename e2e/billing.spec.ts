@@ -66,16 +66,20 @@ test('a second tap pays nothing, and what a colleague has paid goes', async ({ p
   await expect(payNow(page)).toHaveText('Pay Now $913.64');
   await page.mouse.click(x + 100, y + 24);
 
-  await button(colleague, 'Pay Now').first().click();
+  await button(colleague, /^Pay Now/)
+    .first()
+    .click();
   await answer(colleague, 'PAYMENT SUCCESSFULL!');
   await payNow(page).click();
   await answer(page, 'This invoice is already paid');
   await expect(payNow(page)).not.toHaveText('Pay Now $913.64');
   await payNow(page).click();
   await answer(page, 'Payment Successful!');
-  await button(colleague, 'Pay Now').first().click();
+  await button(colleague, /^Pay Now/)
+    .first()
+    .click();
   await answer(colleague, 'INVOICE ALREADY PAID!');
-  await expect(button(colleague, 'Pay Now')).toHaveCount(0);
+  await expect(button(colleague, /^Pay Now/)).toHaveCount(0);
 });
 
 test('what was unticked stays so through a reload and a payment without an answer', async ({ page, marketplace }) => {
@@ -107,7 +111,7 @@ test('a business without a card pays in the checkout, whatever reloads under it'
 
 test('a declined business makes a good card the default and pays', async ({ page }) => {
   await open(page, 'declined', 'company-dashboard/invoices');
-  await button(page, 'Pay Now').click();
+  await button(page, /^Pay Now/).click();
   await answer(page, 'Your card was declined');
 
   await go(page, 'company-dashboard/credit-cards');
@@ -120,7 +124,7 @@ test('a declined business makes a good card the default and pays', async ({ page
   await expect(button(added, 'MAKE DEFAULT')).toHaveCount(0);
 
   await go(page, 'company-dashboard/invoices');
-  await button(page, 'Pay Now').dblclick();
+  await button(page, /^Pay Now/).dblclick();
   await answer(page, 'PAYMENT SUCCESSFULL!');
   await expect(page.locator('app-status-badge')).toHaveText('PAID');
   const saved = page.waitForEvent('download');
@@ -134,9 +138,9 @@ test('the statement leads to a partly paid invoice, whose rest is then paid', as
   await open(page, 'business', 'company-dashboard/account-statement');
   await page.locator('app-account-statement dl').filter({ hasText: 'partially paid' }).getByRole('link').click();
   await marketplace.dev('POST /next', { call: 'POST /api/jobs/automateTransaction', status: 404, text: 'Job Deleted' });
-  await button(page, 'Retry Payment').click();
+  await button(page, /^Retry Payment/).click();
   await answer(page, 'JOB DELETED');
-  await button(page, 'Retry Payment').click();
+  await button(page, /^Retry Payment/).click();
   await answer(page, 'PAYMENT SUCCESSFULL!');
   await expect(page.locator('app-amount-row.total')).toHaveText('Total Due $0.00');
 });

@@ -171,7 +171,7 @@ test('the whole life of a shift, between two people who have just signed up', as
         { useInnerText: true },
       );
     await billed('$165.19', '$0.00');
-    await press(business, 'Pay Now');
+    await press(business, /^Pay Now/);
     await answer(business, 'PAYMENT SUCCESSFULL!');
     await billed('$0.00', '$165.19');
   });

@@ -36,8 +36,8 @@ import { NotificationFrameComponent } from './notification-frame-component';
           <app-load-state [of]="feed.load">
             <app-nothing-found>No Notifications Found.</app-nothing-found>
           </app-load-state>
-          <app-notification-cards [feed]="feed" [showsDays]="true" />
-          @if (feed.canClear()) {
+          <app-notification-cards #cards [feed]="feed" [showsDays]="true" />
+          @if (feed.canClear() && !cards.hasMore()) {
             <ion-button expand="block" fill="outline" color="danger" (click)="feed.clear()">
               {{ 'NOTIFICATIONS.Clear Previous Notifications' | translate }}
             </ion-button>
@@ -47,6 +47,10 @@ import { NotificationFrameComponent } from './notification-frame-component';
     </app-notification-frame>
   `,
   styles: `
+    /* Who goes through the list by keyboard sees its end, which shows more. */
+    ion-content::part(scroll) {
+      scroll-padding-bottom: 80px;
+    }
     .page {
       max-width: 768px;
     }

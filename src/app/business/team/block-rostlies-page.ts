@@ -8,6 +8,7 @@ import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import { BlockedListComponent } from '@app/ui/lists/blocked-list-component';
 import { Load } from '@app/ui/page/load';
+import { focusLeft } from '@app/ui/pickers/focus-left';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { BusinessFrameComponent } from '../business-frame-component';
 import { fullName } from '../worker-names';
@@ -43,7 +44,11 @@ import { WorkerBoxComponent } from './worker-box-component';
           <i class="fa fa-chevron-down" aria-hidden="true"></i>
         </button>
         @if (showStafferList()) {
-          <app-worker-box aria-label="Rostlies" [workers]="workers">
+          <app-worker-box
+            aria-label="Rostlies"
+            [workers]="workers"
+            (focusout)="focusLeft($event) && showStafferList.set(false)"
+          >
             <ng-template let-worker>
               <button type="button" class="row worker" (click)="selectStaffer(worker)">
                 <img class="picture" [src]="pictureOf(worker.profileUrl)" alt="" />
@@ -109,6 +114,7 @@ export class BlockRostliesPage {
       profilePic: getProfilePic(profileUrl),
     })),
   );
+  protected readonly focusLeft = focusLeft;
   protected readonly pictureOf = getProfilePic;
   protected readonly nameOf = fullName;
 

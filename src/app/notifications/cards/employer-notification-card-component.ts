@@ -1,4 +1,4 @@
-import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { thisMinute } from '@app/core/time/this-minute';
 import { OwnClock } from '@app/session/own-clock';
 import type { AppSettings } from '@app/records/app-settings';
@@ -62,7 +62,6 @@ import { NotificationStatusesComponent } from './notification-statuses-component
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       gap: 12px;
-      outline: none;
       /* Its painting is kept then, while the cards below it are drawn. */
       isolation: isolate;
     }
@@ -78,15 +77,13 @@ import { NotificationStatusesComponent } from './notification-statuses-component
       text-transform: uppercase;
     }
   `,
-  host: { class: 'card', tabindex: '-1' },
+  host: { class: 'card' },
 })
 export class EmployerNotificationCardComponent {
   readonly notification = input.required<Notification>();
   readonly userData = input.required<UserRecord>();
   readonly settings = input<AppSettings>();
   readonly chosen = output<Chosen>();
-
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly zone = inject(OwnClock).zone;
   protected readonly flagged = computed(() => withFlags(this.notification(), this.userData(), thisMinute()));
@@ -95,8 +92,6 @@ export class EmployerNotificationCardComponent {
   protected readonly profileUrl = computed(() => getSenderProfilePic(this.notification(), this.userData()));
 
   protected choose(action: NotificationAction): void {
-    // The button may go with its answer, and a lost focus would take the list back to its heading.
-    this.host.focus({ preventScroll: true });
     this.chosen.emit({ action, notification: this.flagged() });
   }
 }

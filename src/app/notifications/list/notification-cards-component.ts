@@ -96,7 +96,7 @@ export class NotificationCardsComponent {
   private readonly shown = signal(PART);
 
   protected readonly parts = computed(() => inParts(this.feed().entries().slice(0, this.shown()), PART));
-  protected readonly hasMore = computed(() => this.feed().entries().length > this.shown());
+  readonly hasMore = computed(() => this.feed().entries().length > this.shown());
 
   protected showMore(): void {
     if (this.drawn().at(-1)?.isComplete()) this.shown.update((count) => count + PART);

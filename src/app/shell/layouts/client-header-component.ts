@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { SignOut } from '@app/session/sign-out';
 import type { BusinessEntity } from '@app/records/users/user-record';
+import { focusLeft } from '@app/ui/pickers/focus-left';
 import { SharedToggleBarComponent, type ToggleBarValue } from '@app/ui/pickers/shared-toggle-bar-component';
 import { NewThemeViewsService } from './new-theme-views-service';
 import { currentUrl, viewOf } from '../menus/current-url';
@@ -29,6 +30,7 @@ export class ClientHeaderComponent {
     return this.newThemeViewsService.newHeaderProperties(view, subView);
   });
   protected readonly picture = computed(() => this.entity().creator?.profileUrl?.url);
+  protected readonly focusLeft = focusLeft;
   protected readonly showMenu = signal(false);
   private readonly menuButton = viewChild.required<ElementRef<HTMLButtonElement>>('menuButton');
 

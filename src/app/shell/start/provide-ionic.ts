@@ -16,7 +16,8 @@ import { AppNavController } from './app-nav-controller';
  * `provideIonicAngular` without `PopoverController`, which would add 6 kB to the first screen. `<ion-popover>` works
  * without it; a component that wants the controller names it in its own `providers`.
  */
-export function provideIonic(config: NonNullable<Parameters<typeof provideIonicAngular>[0]>): EnvironmentProviders {
+export function provideIonic(settings: NonNullable<Parameters<typeof provideIonicAngular>[0]>): EnvironmentProviders {
+  const config = { animated: !matchMedia('(prefers-reduced-motion: reduce)').matches, ...settings };
   return makeEnvironmentProviders([
     { provide: ConfigToken, useValue: config },
     provideAppInitializer(() => {

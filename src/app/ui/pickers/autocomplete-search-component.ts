@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, debounceTime } from 'rxjs';
+import { focusLeft } from './focus-left';
 
 const nothingFound = 'No data found';
 
@@ -22,7 +23,7 @@ const nothingFound = 'No data found';
   styleUrl: './autocomplete-search-component.scss',
   host: {
     '(document:click)': 'onClickOutside($event)',
-    '(focusout)': 'onFocusLeft($event)',
+    '(focusout)': 'focusLeft($event) && closeDropdown()',
     '(keydown.escape)': 'closeDropdown()',
   },
 })
@@ -37,6 +38,7 @@ export class AutocompleteSearchComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly typed = new Subject<string>();
+  protected readonly focusLeft = focusLeft;
   protected readonly nothingFound = nothingFound;
   /** The list is open while it has entries. */
   protected readonly filteredOptions = signal<readonly string[]>([]);
@@ -92,11 +94,6 @@ export class AutocompleteSearchComponent {
 
   onClickOutside({ target }: Event): void {
     if (!(target instanceof Node && this.host.contains(target))) this.closeDropdown();
-  }
-
-  /** Nobody takes it over when a tap falls on an entry in a browser that doesn't focus buttons. */
-  protected onFocusLeft({ relatedTarget }: FocusEvent): void {
-    if (relatedTarget instanceof Node && !this.host.contains(relatedTarget)) this.closeDropdown();
   }
 
   /** The pressed button is gone: the chip's, or the text box, takes the focus over. */

@@ -35,6 +35,10 @@ import { wallClock, UTC } from '@app/core/time/time';
       width: 44px;
       height: 44px;
     }
+    ion-datetime::part(calendar-day):focus-visible {
+      outline: 3px solid var(--r-focus);
+      outline-offset: -3px;
+    }
     /* Ionic marks the same day of the month that the wheels led to. */
     .led::part(calendar-day active) {
       border-color: transparent;

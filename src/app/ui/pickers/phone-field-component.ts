@@ -22,7 +22,12 @@ import { CountryPhoneNumbersComponent, type PhoneCountry } from './country-phone
       (input)="tidy($event)"
     >
       @if (flag(); as country) {
-        <button slot="start" type="button" aria-label="Country" (click)="selectCountry()">
+        <button
+          slot="start"
+          type="button"
+          [attr.aria-label]="'Country: ' + (country === 'ca' ? 'Canada' : 'USA')"
+          (click)="selectCountry()"
+        >
           <img [src]="'assets/images/' + country + '-flag.png'" alt="" width="26" height="18" />
           <i class="fa fa-chevron-down" aria-hidden="true"></i>
         </button>

@@ -22,7 +22,7 @@ const KEYS: Partial<Record<string, number | 'page' | '-page'>> = {
       <div
         role="slider"
         [attr.tabindex]="disabled() ? null : 0"
-        [attr.aria-label]="label()"
+        [attr.aria-label]="shown().length > 1 ? label() + ($first ? ', from' : ', to') : label()"
         [attr.aria-valuemin]="min()"
         [attr.aria-valuemax]="max()"
         [attr.aria-valuenow]="value"

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { LoadingController } from '@ionic/angular/loading-controller';
+import { provideTranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { LoadingService } from './loading-service';
@@ -17,7 +18,9 @@ describe('LoadingService', () => {
       await tick();
       return { present: async () => (await tick(), open++), dismiss: async () => (await tick(), open--) };
     };
-    TestBed.configureTestingModule({ providers: [{ provide: LoadingController, useValue: { create } }] });
+    TestBed.configureTestingModule({
+      providers: [{ provide: LoadingController, useValue: { create } }, provideTranslateService()],
+    });
     loading = TestBed.inject(LoadingService);
   });
 

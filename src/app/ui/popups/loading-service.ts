@@ -1,4 +1,5 @@
-import { Service } from '@angular/core';
+import { Service, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { defer, firstValueFrom, type Observable } from 'rxjs';
 import { injectLate } from '@app/core/async/inject-late';
 import { logError } from '@app/core/errors/log-error';
@@ -15,6 +16,7 @@ export class LoadingService {
   private readonly controller = injectLate(() =>
     import('@ionic/angular/loading-controller').then((m) => m.LoadingController),
   );
+  private readonly texts = inject(TranslateService);
   private overlay: LoadingHandle;
   private displayed = false;
   /** Opening and closing run one after another: an overlay that is still opening can be closed, never forgotten. */
@@ -59,9 +61,14 @@ export class LoadingService {
 
   private async open(): Promise<void> {
     try {
-      this.overlay = await (
-        await this.controller()
-      ).create({ cssClass: 'custom-loader', spinner: null, animated: false });
+      const controller = await this.controller();
+      const label = this.texts.instant('LOAD.waiting') as string;
+      this.overlay = await controller.create({
+        cssClass: 'custom-loader',
+        spinner: null,
+        animated: false,
+        htmlAttributes: { 'aria-label': label },
+      });
       await this.overlay.present();
     } catch (error) {
       this.displayed = false;

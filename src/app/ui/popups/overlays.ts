@@ -21,18 +21,31 @@ export class Overlays {
 
     on('ionModalWillDismiss', (modal) => this.closing.add(modal));
     for (const kind of KINDS) {
-      on(`${kind}WillPresent`, (overlay) => this.open.add(overlay));
+      on(`${kind}WillPresent`, (overlay) => {
+        this.open.add(overlay);
+        this.shutThoseBelow();
+      });
       on(`${kind}DidDismiss`, (overlay) => this.closed(overlay));
     }
   }
 
   get isAnyOpen(): boolean {
-    return [...this.open].some((overlay) => overlay.isConnected);
+    return this.shown.length > 0;
   }
 
   /** The one that a person sees and can leave. */
   get topmost(): HTMLIonModalElement | undefined {
-    return [...this.open].findLast((overlay) => overlay.isConnected && overlay.localName !== 'ion-loading');
+    return this.shown.findLast(({ localName }) => localName !== 'ion-loading');
+  }
+
+  private get shown(): HTMLIonModalElement[] {
+    return [...this.open].filter((overlay) => overlay.isConnected);
+  }
+
+  /** Whether something lies over the element. */
+  liesOver(element: Element): boolean {
+    const top = this.shown.at(-1);
+    return top !== undefined && !top.contains(element) && !element.contains(top);
   }
 
   /** The modal closes before its page goes: the next one never shows beneath it. */
@@ -48,7 +61,7 @@ export class Overlays {
 
   /** Returns when all that lies over the element now has closed. */
   async afterThoseOver(element: Element): Promise<void> {
-    const open = [...this.open].filter((overlay) => overlay.isConnected);
+    const open = this.shown;
     const over = open.slice(open.findIndex((overlay) => overlay.contains(element)) + 1);
     await Promise.all(over.map((overlay) => overlay.onDidDismiss()));
   }
@@ -57,10 +70,16 @@ export class Overlays {
     this.open.delete(overlay);
     this.closing.delete(overlay);
     this.ofPage.delete(overlay);
+    this.shutThoseBelow();
     if (this.isAnyOpen) return;
     // Ionic frees the page only when an overlay begins to close as the last one. Of two that overlap neither does, and
     // the whole app would stay hidden from screen readers.
     document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
     document.body.classList.remove('backdrop-no-scroll');
+  }
+
+  /** Ionic hides the page alone: what lies under another overlay could still be read out and pressed. */
+  private shutThoseBelow(): void {
+    for (const overlay of this.shown) overlay.inert = this.liesOver(overlay);
   }
 }

@@ -13,7 +13,9 @@ import { isDisputable, payButtonOf } from '../invoice-rules';
   template: `
     <app-invoice-body [invoice]="invoice()">
       @if (payButton(); as label) {
-        <ion-button (click)="payInvoice.emit()">{{ 'INVOICES.' + label | translate }}</ion-button>
+        <ion-button (click)="payInvoice.emit()">
+          {{ 'INVOICES.' + label | translate }}<span class="visually-hidden"> {{ invoice().serialNo }}</span>
+        </ion-button>
       }
       @if (isDisputable()) {
         <ion-button fill="outline" (click)="fileDispute()">{{ 'INVOICES.File Dispute' | translate }}</ion-button>

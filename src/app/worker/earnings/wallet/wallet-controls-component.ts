@@ -1,4 +1,5 @@
 import { Component, type ElementRef, model, output, signal, viewChild } from '@angular/core';
+import { focusLeft } from '@app/ui/pickers/focus-left';
 import { SORT_OPTIONS, type SortOption } from './wallet-rules';
 
 /** The heading of the wallet's table, with its export and its orders. */
@@ -72,13 +73,18 @@ import { SORT_OPTIONS, type SortOption } from './wallet-rules';
       font-weight: 650;
     }
   `,
-  host: { '(document:click)': 'closeFromOutside($event)', '(keydown.escape)': 'close()' },
+  host: {
+    '(document:click)': 'closeFromOutside($event)',
+    '(focusout)': 'focusLeft($event) && isOpen.set(false)',
+    '(keydown.escape)': 'close()',
+  },
 })
 export class WalletControlsComponent {
   readonly sort = model.required<SortOption | null>();
   readonly export = output<void>();
 
   private readonly opener = viewChild.required<ElementRef<HTMLElement>>('opener');
+  protected readonly focusLeft = focusLeft;
   protected readonly options = SORT_OPTIONS;
   protected readonly isOpen = signal(false);
 

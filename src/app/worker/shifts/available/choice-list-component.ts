@@ -30,7 +30,12 @@ export interface Choice {
       font-weight: 700;
     }
   `,
-  host: { class: 'choices', '(document:click)': 'closeFromOutside($event)', '(document:keydown.escape)': 'close()' },
+  host: {
+    class: 'choices',
+    '(document:click)': 'closeFromOutside($event)',
+    '(document:focusin)': '$event.target === opener || closeFromOutside($event)',
+    '(document:keydown.escape)': 'close()',
+  },
 })
 export class ChoiceListComponent<C extends Choice> {
   readonly choices = input.required<readonly C[]>();
@@ -40,7 +45,7 @@ export class ChoiceListComponent<C extends Choice> {
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  private readonly opener = document.activeElement;
+  protected readonly opener = document.activeElement;
 
   protected pick(choice: C): void {
     this.leave();
