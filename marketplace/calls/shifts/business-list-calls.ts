@@ -3,6 +3,7 @@ import type { Shift } from '../../../src/app/records/shifts/shift.ts';
 import type { BusinessCall, Calls } from '../calls.ts';
 import { inZone, knownZone } from '../../basics/dates.ts';
 import { checkIsMe, need, notFound } from '../../basics/refusal.ts';
+import { timeOff } from '../../rules/money-sums.ts';
 import { requestCount, requestFilter, requestsOf, standing } from '../../rules/requests.ts';
 import { calendarItem, requestItem, workedShift } from '../../faces/shift-faces.ts';
 import type { StoredAssignment, StoredShift } from '../../store/shift-records.ts';
@@ -85,7 +86,10 @@ function completedSummary(shifts: StoredShift[]): CompletedShiftsSummary {
   const entries = shifts.flatMap(({ assignments }) => assignments);
   const hired = shifts.map(({ assignments, vacancies }) => Math.min(assignments.filter(isHired).length, vacancies));
   const filled = hired.reduce((sum, count) => sum + count, 0);
-  const worked = entries.reduce((sum, { tracker }) => sum + (tracker?.end ? tracker.end - tracker.start : 0), 0);
+  const worked = entries.reduce(
+    (sum, { tracker }) => sum + (tracker?.end ? tracker.end - tracker.start - timeOff(tracker) : 0),
+    0,
+  );
   return {
     totalCompletedShifts: shifts.filter(({ assignments }) => assignments.some(isComplete)).length,
     totalMinutesWorked: Math.round(worked / 60),

@@ -99,7 +99,7 @@ export class VisitService {
         await firstValueFrom(this.server.saveCareNotesRequest(shift._id, text, patient.id));
       },
       after: async () => {
-        if (isAwaited) await this.shiftStop.forgetWish(shift._id);
+        await this.shiftStop.noteWork(shift._id);
         // Only a sign that there is a note: its text stays off the device.
         await this.note(shift, (stored) =>
           withPatient(stored, patient.id, (visited) => ({ ...visited, careNotes: 'saved' })),
