@@ -12,7 +12,7 @@ export function pressed(change: (entry: ShiftAssignment, at: Seconds) => ShiftAs
   const shown = uncheckedReading();
   return (entry) => {
     if (shown === undefined) return change(entry, now);
-    // A clock that is behind must not bring the presses out of their order, nor two of them together.
+    // A clock that is behind must not bring the breaks out of their order, nor two presses together.
     const at = Math.max(now, latestTime(entry) + 1);
     const changed = change(entry, at);
     return changed === entry ? entry : { ...changed, readings: [...(entry.readings ?? []), { at, shown }] };
@@ -37,31 +37,31 @@ export function byServersClock(shift: Shift, worker: string): Shift {
       const reading = readings.find(({ at }) => at === time);
       return reading ? Math.min(timeOfReading(reading.shown), now) : time;
     };
-    const toldBreaks = (breaks: readonly TrackerBreak[]) =>
-      breaks.map(({ start, end }) => ({ start: told(start), end: told(end) }));
-    const { tracker, unsent, wishToGo } = entry;
-    const { start, breaks, end } = unsent ?? {};
     // Who clocks in early begins with the shift.
-    const startTold = start && (told(start) === start ? start : Math.max(told(start), shift.shiftStartTime));
-    return {
-      ...entry,
-      ...(wishToGo && { wishToGo: { ...wishToGo, at: Math.min(told(wishToGo.at), now) } }),
-      ...(tracker && {
-        tracker: { ...tracker, start: startTold ?? tracker.start, breaks: toldBreaks(tracker.breaks ?? []) },
-      }),
-      ...(unsent && {
-        unsent: {
-          ...unsent,
-          ...(startTold && { start: startTold }),
-          ...(breaks && { breaks: toldBreaks(breaks) }),
-          ...(end && { end: { ...end, end: Math.min(told(end.end), now) } }),
-        },
-      }),
-    };
+    const toldStart = (time: Seconds) => (told(time) === time ? time : Math.max(told(time), shift.shiftStartTime));
+    const toldBreaks = (breaks: readonly TrackerBreak[] = []) =>
+      breaks.map(({ start, end }) => ({ start: told(start), end: end && Math.max(told(start), told(end)) }));
+
+    const { tracker, unsent, wishToGo } = entry;
+    const changed = { ...entry };
+    if (wishToGo) changed.wishToGo = { ...wishToGo, at: Math.min(told(wishToGo.at), now) };
+    if (tracker) changed.tracker = { ...tracker, start: toldStart(tracker.start), breaks: toldBreaks(tracker.breaks) };
+    if (unsent) {
+      const { start, breaks, end } = unsent;
+      changed.unsent = {
+        ...unsent,
+        ...(start && { start: toldStart(start) }),
+        ...(breaks && { breaks: toldBreaks(breaks) }),
+        ...(end && {
+          end: { ...end, end: Math.min(told(end.end), now), ...(end.start && { start: toldStart(end.start) }) },
+        }),
+      };
+    }
+    return changed;
   });
 }
 
-function latestTime({ tracker, wishToGo }: ShiftAssignment): Seconds {
+function latestTime({ tracker }: ShiftAssignment): Seconds {
   const breaks = tracker?.breaks ?? [];
-  return Math.max(0, tracker?.start ?? 0, wishToGo?.at ?? 0, ...breaks.flatMap(({ start, end }) => [start, end]));
+  return Math.max(0, tracker?.start ?? 0, ...breaks.flatMap(({ start, end }) => [start, end]));
 }

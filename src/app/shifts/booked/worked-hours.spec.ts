@@ -342,6 +342,15 @@ describe('a clock-in', () => {
     expect([tracker, unsent, isShiftStarted, isInProgress()]).toEqual([undefined, undefined, false, false]);
   });
 
+  it('on a phone whose clock nobody has checked begins when the server says', async () => {
+    await later(600);
+    const now = nowInSeconds();
+    ahead = HOUR;
+    phone.forgetClock();
+    await TestBed.inject(ShiftStart).startShift(phone.shift, phone.worker, nowInSeconds());
+    expect((await phone.entryAtServer())!.tracker!.start - now).toBeLessThan(60);
+  });
+
   it('that is refused has the shift fetched anew', async () => {
     await next(START, { status: 409, text: 'Sorry, this shift is no longer available' });
     const lists = phone.count(LIST);

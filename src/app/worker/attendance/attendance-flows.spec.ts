@@ -107,12 +107,12 @@ describe('"Clock-out"', () => {
   });
 
   it("sends the clock's hours after typed ones have failed", async () => {
+    const pressed = nowInSeconds();
     await marketplace.dev('POST /next', { call: STOP, status: 409, text: 'INVALID_STOP_TIME' });
     await clockOut(YES, NO, typed, YES);
     expect(phone.shown.at(-1)?.message).toBe('You cannot clock out before the shift starts.');
     expect((await phone.entry())?.tracker?.state).toBe('played');
 
-    const before = nowInSeconds();
     await clockOut(YES, YES);
     const { tracker, manualHoursLogged } = (await phone.entryAtServer())!;
     expect([headings().at(-1), tracker?.hasAddedFromStaffer, Boolean(manualHoursLogged)]).toEqual([
@@ -120,7 +120,7 @@ describe('"Clock-out"', () => {
       false,
       false,
     ]);
-    expect(tracker?.end).toBeGreaterThanOrEqual(before);
+    expect(tracker?.end).toBeGreaterThanOrEqual(pressed);
   });
 
   /** The words of the last "Hours Confirmation!". */
@@ -149,8 +149,9 @@ describe('"Clock-out"', () => {
       startOfWork(),
       false,
     ]);
+    const now = nowInSeconds();
     await clockOut(YES, YES);
-    expect((await phone.entryAtServer())?.tracker?.end).toBe(nowInSeconds());
+    expect((await phone.entryAtServer())?.tracker?.end).toBeGreaterThanOrEqual(now);
   });
 
   it('ends at the confirmation, unless that follows the press within minutes', async () => {

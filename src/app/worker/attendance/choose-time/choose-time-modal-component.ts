@@ -71,6 +71,10 @@ interface MovableEnd {
     }
     .ends > * {
       flex: 1 1 100px;
+
+      &:nth-child(3) {
+        flex-basis: 100%;
+      }
     }
     .steps {
       margin-top: 8px;

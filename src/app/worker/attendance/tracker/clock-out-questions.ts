@@ -127,8 +127,7 @@ function hoursToConfirm(shift: Shift, entry: ShiftAssignment, earlier: WishToGo 
   const breaks = (tracker?.breaks ?? []).map((taken) => span(taken.start, taken.end || end));
   return [
     `You are about to log ${formatSpan(totalTimeWorked(entry, end))}hours. Please confirm to proceed?`,
-    span(tracker?.start ?? end, end),
-    breaks.length ? `Breaks: ${breaks.join(', ')}` : 'No breaks',
+    `${span(tracker?.start ?? end, end)}, ${breaks.length ? `without the break ${breaks.join(' and ')}` : 'no breaks'}`,
     earlier && `${clockOutNote({ wishToGo: earlier }, shift)}. If your work ended then, choose "Edit time".`,
   ]
     .filter(Boolean)

@@ -59,7 +59,7 @@ export class ClockOutService {
     if (isSure === 'yes') {
       // A break that was ended on another device comes in while the hours are read.
       this.talentSync.syncSoon();
-      const earlier = before?.at === wish.at ? undefined : before;
+      const earlier = before && before.at < wish.at ? before : undefined;
       const end = await this.questions.confirmHours(shift, () => this.runningEntry(shift, worker) ?? entry!, earlier);
       if (end) return end;
     }
