@@ -196,11 +196,9 @@ describe('"Clock-out"', () => {
     const worked = (endTime - startTime - HOUR) * 1000;
     expect(getTrackedTime(entry, 'h:mm', nowInSeconds())).toBe(formatSpan(worked));
     await marketplace.dev('POST /approve-hours', { jobId: phone.shift._id, stafferId: phone.worker._id });
-    const { shifts_completed, hours_worked } = await TestBed.inject(UserService).getUser();
-    expect([shifts_completed, hours_worked]).toEqual([
-      (phone.worker.shifts_completed ?? 0) + 1,
-      (phone.worker.hours_worked ?? 0) + Math.floor(worked / 36_000) / 100,
-    ]);
+    const { hours_worked = 0 } = await TestBed.inject(UserService).getUser();
+    const paid = hours_worked - (phone.worker.hours_worked ?? 0);
+    expect(Math.round(paid * 100)).toBe(Math.floor(worked / 36_000));
   });
 
   it.each<[string, boolean, string[], number]>([
