@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { enter, signOut, withoutReminders } from './people.ts';
 import { expect, keepScripts, test } from './road.ts';
-import { answer, answerHeading, button, callsTo, go, press } from './screen.ts';
+import { answer, answerHeading, button, callsTo, go, modal, press } from './screen.ts';
 import { clockIn, clockOut } from './shifts.ts';
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 43.65, longitude: -79.38 } });
@@ -132,8 +132,10 @@ test("a nurse's visit: tasks, the care note, and only then the clock-out", async
 
   await press(page, 'Clock-out');
   await answerHeading(page, 'Are you sure you want to clock out?', 'Yes');
-  // The note that couldn't be sent has kept the worker from leaving.
-  await answer(page, /Did your work end at \d.*You pressed "Save"/, 'Yes');
+  // The note was saved a moment later: that press tells nothing of the end.
+  const hours = modal(page, 'Hours Confirmation!');
+  await expect(hours).toContainText('no breaks');
+  await expect(hours).not.toContainText('You pressed');
   await answer(page, 'You are about to log', 'Confirm hours');
   await answerHeading(page, 'Shift ended');
 });
@@ -187,7 +189,6 @@ test("a clock-out outlasts the logins that come between, and is nobody else's", 
   await expect(page.getByText(/You pressed Clock-out at \d/)).toBeVisible();
   await press(page, 'Clock-out');
   await answerHeading(page, 'Are you sure you want to clock out?', 'Yes');
-  await answer(page, /Did your work end at \d/, 'Yes');
   const atTheStop = await signedOut('POST /api/tracker/stop');
   await answer(page, 'You are about to log', 'Confirm hours');
   await atTheStop();

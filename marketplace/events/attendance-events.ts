@@ -178,7 +178,8 @@ export function approveOtherHours(market: Market, shift: StoredShift, worker: St
   if (entry.tracker?.hasLoggedHoursConfirm) refuse(409, 'These hours are already settled');
   cameAfterAll(entry, worker);
   const tracker = entry.tracker ?? newTracker(market, shift, worker._id, start);
-  entry.tracker = { ...tracker, start, end, state: 'stopped', hasAddedFromStaffer: true };
+  const breaks = tracker.breaks.map((pause) => (pause.end ? pause : { ...pause, end }));
+  entry.tracker = { ...tracker, start, end, breaks, state: 'stopped', hasAddedFromStaffer: true };
   Object.assign(entry, { state: 'complete', isShiftStarted: true, isConfirmedShift: true });
   market.shifts.changed(shift);
   settleHours(market, shift, entry);

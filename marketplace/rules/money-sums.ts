@@ -45,9 +45,21 @@ function lengthOf(unpaidBreak: string): number {
   return Number(count) * (unit === 'hour' ? HOUR : 60);
 }
 
+/** Seconds of break between the start and the end; one that was never ended lasts to the end. */
+export function timeOff({ start, end, breaks }: StoredTracker): number {
+  let [off, until] = [0, start];
+  for (const pause of [...breaks].sort((one, other) => one.start - other.start)) {
+    const over = Math.min(pause.end || end, end);
+    off += Math.max(0, over - Math.max(pause.start, until));
+    until = Math.max(until, over);
+  }
+  return off;
+}
+
 /** Paid time in milliseconds: the longer of the breaks taken and the agreed one is off. */
-export function paidTime(shift: StoredShift, { start, end, breaks }: StoredTracker): number {
-  const taken = breaks.reduce((total, pause) => total + Math.max(0, pause.end - pause.start), 0);
+export function paidTime(shift: StoredShift, tracker: StoredTracker): number {
+  const { start, end } = tracker;
+  const taken = timeOff(tracker);
   return Math.max(SHORTEST_PAID, end - start - Math.max(taken, lengthOf(shift.break.unpaid))) * 1000;
 }
 

@@ -177,7 +177,12 @@ describe('a group that was taken', () => {
         await worker<{ tracker: ShiftTracker }>('POST /main/api/tracker/start', { jobId, startTime }),
       );
       await clock(stopTime);
-      const breaks = [{ start: startTime + HOUR, end: startTime + 1.5 * HOUR }];
+      // What lies before the start or after the end is not off.
+      const breaks = [
+        { start: startTime - HOUR, end: startTime },
+        { start: startTime + HOUR, end: startTime + 1.5 * HOUR },
+        { start: stopTime, end: stopTime + HOUR },
+      ];
       ok(await worker('PUT /main/api/tracker/updateBreaks', { trackerId: tracker._id, breaks, state: 'played' }));
       ok(await worker('POST /main/api/tracker/stop', { jobId, stopTime }));
       expect((await news(worker))[0]).not.toHaveProperty('groupJobId');

@@ -9,6 +9,7 @@ import { authInterceptor, baseUrlInterceptor } from '@app/core/server/intercepto
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { StorageKeys } from '@app/core/storage/storage-keys';
 import { setAuthStoreAction } from '@app/core/store/auth-actions';
+import { nowInSeconds } from '@app/core/time/present';
 import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
@@ -73,6 +74,14 @@ export class WorkerDevice {
     store.dispatch(setAuthStoreAction({ token, user: this.worker }));
     storage.setLoggedInUserInfo(this.worker);
     await this.get(StoredShifts).restore(this.worker._id);
+  }
+
+  /** As after a start without a network: how wrong its clock is can't be known. One that runs backwards tells as little. */
+  forgetClock(): void {
+    const { now } = Date;
+    Date.now = () => 0;
+    nowInSeconds();
+    Date.now = now;
   }
 
   get<T>(token: ProviderToken<T>): T {

@@ -3,6 +3,7 @@ import type { Shift } from '../../../src/app/records/shifts/shift.ts';
 import type { BusinessCall, Calls } from '../calls.ts';
 import { inZone, knownZone } from '../../basics/dates.ts';
 import { checkIsMe, need, notFound } from '../../basics/refusal.ts';
+import { timeOff } from '../../rules/money-sums.ts';
 import { requestCount, requestFilter, requestsOf, standing } from '../../rules/requests.ts';
 import { calendarItem, requestItem, workedShift } from '../../faces/shift-faces.ts';
 import type { StoredAssignment, StoredShift } from '../../store/shift-records.ts';
@@ -101,7 +102,9 @@ function completedSummary(shifts: StoredShift[]): CompletedShiftsSummary {
     summary.totalFilledVacancies += take(assignments.filter(({ state }) => state === 'accepted').length);
     summary.totalCancelledContractors += take(assignments.filter(({ state }) => state === 'rejected').length);
     summary.totalOpenVacancies += places;
-    for (const { tracker } of assignments) if (tracker?.end) worked += tracker.end - tracker.start;
+    for (const { tracker } of assignments) {
+      if (tracker?.end) worked += tracker.end - tracker.start - timeOff(tracker);
+    }
   }
   return { ...summary, totalMinutesWorked: Math.round(worked / 60) };
 }

@@ -35,7 +35,10 @@ export interface PressPlace {
   longitude: string;
 }
 
-/** The worker wanted to go, but the clock runs on: the questions are still open, or the server has refused. */
+/**
+ * The worker wanted to go, but the clock runs on: the questions are still open, or the server has refused. It is forgotten
+ * once the worker has gone on.
+ */
 export interface WishToGo {
   at: number;
   place?: PressPlace;
@@ -48,10 +51,20 @@ export interface UnsentEnd {
   end: number;
   /** Missing where the tracker's own stands. */
   start?: number;
+  /** As the worker typed them; missing where the tracker's own stand. */
+  breaks?: readonly TrackerBreak[];
   /** The worker typed the times, or clocks out wherever they are. */
   isTyped?: boolean;
   isForced?: boolean;
   place?: PressPlace;
+}
+
+/** A press at a time when only the device's own clock was known, which may have been wrong. */
+export interface ClockReading {
+  /** The time that was noted for it. */
+  at: number;
+  /** What the device showed, in milliseconds. */
+  shown: number;
 }
 
 /** What was done on the device and hasn't been acknowledged by the server. */
@@ -104,8 +117,10 @@ export interface ShiftAssignment {
   manulEndTime?: number;
   /** On the device only; the other fields already show these changes. Missing when there are none. */
   unsent?: UnsentChanges;
-  /** On the device only, for the question whether the work ended then. */
+  /** On the device only, for whoever had finished by then. */
   wishToGo?: WishToGo;
+  /** On the device only: times among these changes that the server's clock is still to tell. */
+  readings?: ClockReading[];
   /** On the device only: counts the changes that the server has accepted, to tell a list that is older than one. */
   acknowledged?: number;
   /** Kilometres. */

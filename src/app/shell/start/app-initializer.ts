@@ -14,7 +14,6 @@ import {
 } from '@app/core/store/auth-actions';
 import { selectToken } from '@app/core/store/auth-selectors';
 import { setFutureShiftsCountAction } from '@app/core/store/talent-dashboard-actions';
-import { recallClock } from '@app/core/time/present';
 import type { UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import { fetchHomeOf } from '../routes/home-route';
@@ -31,7 +30,6 @@ export async function appInitializer(): Promise<void> {
   const shifts = inject(StoredShifts);
   const signedOut = firstValueFrom(inject(Actions).pipe(ofType(loggedOutAction)), { defaultValue: null });
 
-  recallClock();
   if (config.isDemoMode()) config.useDemoServer();
   const token = await storage.getLoggedInUserToken();
   if (!token) return;

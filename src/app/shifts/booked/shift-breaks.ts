@@ -2,8 +2,8 @@ import { Service, inject } from '@angular/core';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { TalentSyncService } from './talent-sync-service';
+import { pressed } from './press-times';
 import { paused, resumed } from './tracker-changes';
-import { nowInSeconds } from '@app/core/time/present';
 
 /** Pause and resume. They are stored, then shown, then sent, and never wait for the network. */
 @Service()
@@ -31,10 +31,10 @@ export class ShiftBreaks {
   }
 
   private change(shiftId: string, worker: string, step: typeof paused, failure: string): Promise<boolean> {
-    const now = nowInSeconds();
+    const change = pressed(step);
     return this.actions.run(`break:${shiftId}`, {
       overlay: false,
-      send: () => this.shifts.saveShiftInLocalStorage(shiftId, worker, (entry) => step(entry, now)),
+      send: () => this.shifts.saveShiftInLocalStorage(shiftId, worker, change),
       after: () => this.talentSync.syncSoon(),
       failed: () => ({ message: `${failure} Please try again.` }),
     });

@@ -1,5 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
+import { uncheckedReading } from '@app/core/time/present';
 import type { Seconds } from '@app/core/time/time';
 import type { PressPlace, Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -8,7 +9,8 @@ import { UtilService } from '../util-service';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { NoPosition, TalentLocationTrackingService } from './talent-location-tracking-service';
 import { TalentSyncService } from './talent-sync-service';
-import { clockedIn, startRefused } from './tracker-changes';
+import { begun } from './press-times';
+import { startRefused } from './tracker-changes';
 import { RefusedChange, UnsentWorkSender } from './unsent-work-sender';
 
 /** "unsent": the server couldn't be reached, and the start waits on the device for a later pass. */
@@ -44,7 +46,7 @@ export class ShiftStart {
   }
 
   private async startShiftOffline(shift: Shift, worker: UserRecord, start: Seconds, place?: PressPlace): Promise<void> {
-    await this.shifts.saveShiftInLocalStorage(shift._id, worker._id, (entry) => clockedIn(entry, start, place), shift);
+    await this.shifts.saveShiftInLocalStorage(shift._id, worker._id, begun(shift, start, place), shift);
   }
 
   /** False when it is open what the server did. */
@@ -52,6 +54,8 @@ export class ShiftStart {
     const { _id } = shift;
     try {
       await this.startShiftOffline(shift, worker, start, await this.location.getTrackerLocation());
+      // The server's time first: by the device's own clock alone the worker may have come hours ago.
+      if (uncheckedReading() !== undefined) await this.talentSync.fetch(worker);
       await this.sender.sendWorkBeforeTheEnd(_id, worker);
       return true;
     } catch (error) {

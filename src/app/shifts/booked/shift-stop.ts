@@ -2,12 +2,13 @@ import { Service, inject, signal } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
 import { isRefusal } from '@app/core/server/unanswered';
 import { nowInSeconds } from '@app/core/time/present';
-import type { Shift, UnsentEnd, WishToGo } from '@app/records/shifts/shift';
+import type { Shift, ShiftAssignment, UnsentEnd, WishToGo } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import type { Message } from '@app/ui/page/action-runner';
 import { TalentDashboardService } from '../calls/talent-dashboard-service';
 import { assignmentOf } from '../rules/worker-shifts';
+import { pressed } from './press-times';
 import { TalentDashboardUtilService } from './talent-dashboard-util-service';
 import { NoPosition, TalentLocationTrackingService } from './talent-location-tracking-service';
 import { TalentSyncService } from './talent-sync-service';
@@ -16,6 +17,7 @@ import {
   clockedOut,
   endAccepted,
   endRefused,
+  isJustNow,
   stopped,
   wishingToGo,
   withOwnEntry,
@@ -56,10 +58,20 @@ export class ShiftStop {
   /** The shift that was ended last, which the server's list no longer holds. Whoever has shown it clears it. */
   readonly lastEnded = signal<Shift | undefined>(undefined);
 
-  /** Notes on the device that the worker wants to go, and where they are as soon as it knows. It never fails. */
+  /**
+   * Notes on the device that the worker wants to go, and where they are as soon as it knows. Within minutes it is the same
+   * press, and counts from the first time. It never fails.
+   */
   async noteWish(shiftId: string, button: WishToGo['button']): Promise<WishToGo> {
-    const wish = { at: nowInSeconds(), button };
-    await this.note(shiftId, (entry) => wishingToGo(entry, wish));
+    const now = nowInSeconds();
+    const before = this.wishOf(shiftId);
+    if (before && isJustNow(before, now)) return before;
+    await this.note(
+      shiftId,
+      pressed((entry, at) => wishingToGo(entry, { at, button })),
+    );
+    const noted = this.wishOf(shiftId);
+    const wish = noted && noted.at !== before?.at ? noted : { at: now, button };
     this.location
       .findTrackerLocation()
       .then(
@@ -69,50 +81,55 @@ export class ShiftStop {
     return wish;
   }
 
-  /** The worker stays after all. */
-  forgetWish(shiftId: string): Promise<void> {
-    return this.note(shiftId, (entry) => wishingToGo(entry));
+  /** The worker stays after all; an `earlier` press may still have been the end of the work. */
+  forgetWish(shiftId: string, earlier?: WishToGo): Promise<void> {
+    return this.note(shiftId, (entry) => wishingToGo(entry, earlier));
+  }
+
+  /** Work went on after a press of the last minutes. One from long before stays: it may have been made without a signal. */
+  async noteWork(shiftId: string): Promise<void> {
+    const wish = this.wishOf(shiftId);
+    if (wish && isJustNow(wish, nowInSeconds())) await this.forgetWish(shiftId);
   }
 
   /**
    * Rejects, and lets the clock run on, without a position and when the server refuses; with a `RefusedChange` when it
    * refused the breaks. An end that waits already is sent in place of a new one: it may have arrived.
    */
-  async stop(shiftId: string, pressed: UnsentEnd): Promise<StopOutcome> {
+  async stop(shiftId: string, wanted: UnsentEnd): Promise<StopOutcome> {
     const worker = this.user();
     if (!worker) throw new Error('Nobody is signed in');
-    const entryOf = (shift?: Shift) => assignmentOf(shift?.staffersAndShifts, worker._id);
-    const stored = async () => (await this.shifts.read()).find(({ _id }) => _id === shiftId);
-    const running = await stored();
-    const waiting = entryOf(running)?.unsent?.end;
+    const running = await this.stored(shiftId);
+    const waiting = assignmentOf(running?.staffersAndShifts, worker._id)?.unsent?.end;
 
-    const isSent = !waiting && (await this.sender.inTurn(shiftId, () => this.send(shiftId, worker, pressed)));
+    const isSent = !waiting && (await this.sender.inTurn(shiftId, () => this.send(shiftId, worker, wanted)));
     if (!isSent) {
       await this.talentSync.sync().catch(logError);
-      const entry = entryOf(await stored());
+      const entry = await this.entry(shiftId);
       if (this.user()?._id !== worker._id) throw new Error('The worker has been signed out');
       if (entry?.unsent?.end) return 'unsent';
       if (entry && !entry.tracker?.end) return 'refused and told';
     }
-    this.lastEnded.set(running && withOwnEntry(running, worker._id, (entry) => stopped(entry, waiting ?? pressed)));
+    const last = (await this.stored(shiftId)) ?? running;
+    const ended = (entry: ShiftAssignment) => (entry.tracker?.end ? entry : stopped(entry, waiting ?? wanted));
+    this.lastEnded.set(last && withOwnEntry(last, worker._id, ended));
     return 'ended';
   }
 
   /** False when it is open what the server did, and the end is kept. */
-  private async send(shiftId: string, worker: UserRecord, pressed: UnsentEnd): Promise<boolean> {
-    const isIt = ({ _id }: Shift) => _id === shiftId;
-    await this.note(shiftId, (entry) => clockedOut(entry, pressed));
+  private async send(shiftId: string, worker: UserRecord, wanted: UnsentEnd): Promise<boolean> {
+    await this.note(shiftId, (entry) => clockedOut(entry, wanted));
     try {
-      const place = pressed.place ?? (await this.location.getTrackerLocation());
-      await this.note(shiftId, (entry) => clockedOut(entry, { ...pressed, place }));
+      const place = wanted.place ?? (await this.location.getTrackerLocation());
+      await this.note(shiftId, (entry) => clockedOut(entry, { ...wanted, place }));
+      await this.fetchBefore(shiftId, worker);
       await this.sender.sendWorkBeforeTheEnd(shiftId, worker);
-      const { end, start, isTyped, isForced } = pressed;
+      const { end, start, isTyped, isForced } = (await this.entry(shiftId))?.unsent?.end ?? wanted;
       await this.server.stopTimer(shiftId, end, worker._id, place, start, isTyped, isForced);
     } catch (error) {
       const isDone = error instanceof NoPosition || error instanceof RefusedChange || isRefusal(error);
       if (isDone) await this.note(shiftId, endRefused);
-      const kept = (await this.shifts.read()).find(isIt);
-      if (assignmentOf(kept?.staffersAndShifts, worker._id)?.unsent?.end) {
+      if ((await this.entry(shiftId))?.unsent?.end) {
         logError(error);
         return false;
       }
@@ -120,9 +137,36 @@ export class ShiftStop {
       this.talentSync.syncSoon();
       throw error;
     }
-    await this.shifts.acknowledge(worker._id, isIt, (entry) => endAccepted(entry, pressed)).catch(logError);
+    const isIt = ({ _id }: Shift) => _id === shiftId;
+    await this.shifts
+      .acknowledge(worker._id, isIt, (entry) => endAccepted(entry, entry.unsent?.end ?? wanted))
+      .catch(logError);
     this.talentSync.syncSoon();
     return true;
+  }
+
+  /** A break may have ended on another device, and the server's time is that of a press which only this one has told. */
+  private async fetchBefore(shiftId: string, worker: UserRecord): Promise<void> {
+    try {
+      await this.talentSync.fetch(worker);
+    } catch (cause) {
+      // What the device couldn't note waits for no later pass.
+      if ((await this.entry(shiftId))?.unsent?.end) throw new Error('The shift could not be fetched', { cause });
+      logError(cause);
+    }
+  }
+
+  private async stored(shiftId: string): Promise<Shift | undefined> {
+    return (await this.shifts.read()).find(({ _id }) => _id === shiftId);
+  }
+
+  private async entry(shiftId: string): Promise<ShiftAssignment | undefined> {
+    return assignmentOf((await this.stored(shiftId))?.staffersAndShifts, this.user()?._id ?? '');
+  }
+
+  private wishOf(shiftId: string): WishToGo | undefined {
+    const shift = this.shifts.shown().find(({ _id }) => _id === shiftId);
+    return assignmentOf(shift?.staffersAndShifts, this.user()?._id ?? '')?.wishToGo;
   }
 
   /** A device that can't note it must not keep the worker on the clock. */

@@ -18,6 +18,7 @@ import { assignmentOf, filterUserUpcomingJobs } from '../rules/worker-shifts';
 import { UtilService } from '../util-service';
 import { CalendarService } from './calendar-service';
 import { mergeServerShifts } from './merged-shifts';
+import { byServersClock } from './press-times';
 import { StoredShifts } from './stored-shifts';
 import { UnsentWorkSender } from './unsent-work-sender';
 
@@ -98,22 +99,28 @@ export class TalentSyncService {
       await this.stored.change((shifts) => shifts);
       return;
     }
-    const unsent = (await this.startSyncing(user)).filter((shift) => hasUnsentWork(shift, user._id));
+    const unsent = (await this.fetch(user)).filter((shift) => hasUnsentWork(shift, user._id));
     for (const { _id } of unsent) await this.sender.sendAll(_id, user);
     // Shows what the server has made of it: a refused break goes, and so does a shift that was only kept for sending.
-    if (unsent.length && this.isSignedIn(user)) await this.startSyncing(user).catch(logError);
+    if (unsent.length && this.isSignedIn(user)) await this.fetch(user).catch(logError);
     // Not awaited: the phone may ask for permission, and no hours wait for that answer.
     if (!skipCalendar && this.calendarService.isDevice()) this.refreshCalendar(user).catch(logError);
   }
 
-  /** Gives the shifts that the device then holds. */
-  private async startSyncing(user: UserRecord): Promise<Shift[]> {
+  /**
+   * The first half of a pass: brings the device up to date, sends nothing, and gives the shifts that it then holds. For
+   * whoever sends by themselves; a pass would wait for their turn to end.
+   */
+  async fetch(user: UserRecord): Promise<Shift[]> {
     const before = await this.stored.read();
     const { jobs, futureCount } = await this.getShiftsFromRemote(user, true);
     if (!this.isSignedIn(user)) return [];
     const kept = filterUserUpcomingJobs(jobs, user._id, nowInSeconds());
     this.store.dispatch(setFutureShiftsCountAction({ futureUpcomingShiftsCount: kept.length + (futureCount || 0) }));
-    const shifts = await this.stored.change((stored) => mergeServerShifts(stored, kept, user._id, before));
+    const shifts = await this.stored.change((stored) => {
+      const told = stored.map((shift) => byServersClock(shift, user._id));
+      return mergeServerShifts(told, kept, user._id, before);
+    });
     void this.calendarService.removeOutdatedEvents(before, shifts);
     this.tellWhichEndCounts(before, shifts, user).catch(logError);
     return shifts;

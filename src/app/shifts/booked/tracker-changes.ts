@@ -1,10 +1,11 @@
-import type { Seconds } from '@app/core/time/time';
+import { MINUTE, type Seconds } from '@app/core/time/time';
 import type {
   PressPlace,
   Shift,
   ShiftAssignment,
   ShiftTracker,
   TrackerBreak,
+  TrackerState,
   UnsentChanges,
   UnsentEnd,
   WishToGo,
@@ -13,6 +14,9 @@ import { assignmentOf } from '../rules/worker-shifts';
 
 /** What happens to a worker's entry of a stored shift. Each change gives a new entry. */
 export type EntryChange = (entry: ShiftAssignment) => ShiftAssignment;
+
+/** Whoever presses again this much later has worked on meanwhile. */
+const A_WHILE: Seconds = 5 * MINUTE;
 
 export function withOwnEntry(shift: Shift, worker: string, change: EntryChange): Shift {
   const own = assignmentOf(shift.staffersAndShifts, worker);
@@ -31,7 +35,8 @@ export function withUnsent(entry: ShiftAssignment, changes: UnsentChanges): Shif
     const tracker: ShiftTracker = shown.tracker ?? { start, breaks: [], state: 'played', location: null };
     shown = { ...shown, isShiftStarted: true, tracker: { ...tracker, start } };
   }
-  return breaks?.length && shown.tracker ? { ...shown, tracker: withBreaks(shown.tracker, breaks) } : shown;
+  if (breaks?.length && shown.tracker) shown = { ...shown, tracker: withBreaks(shown.tracker, breaks) };
+  return hasGoneOn(shown) ? wishingToGo(shown) : shown;
 }
 
 /** Done again once the device knows its place, it adds that. */
@@ -42,7 +47,7 @@ export function clockedIn(entry: ShiftAssignment, start: Seconds, startPlace?: P
 
 export function paused(entry: ShiftAssignment, now: Seconds): ShiftAssignment {
   if (entry.tracker?.state !== 'played' || entry.unsent?.end) return entry;
-  // A device's clock may have been set back since the last break.
+  // An end that another device has told may be a moment ahead.
   const start = Math.max(now, entry.tracker.breaks?.at(-1)?.end ?? 0);
   return withUnsent(entry, { ...entry.unsent, breaks: put(entry.unsent?.breaks ?? [], [{ start, end: 0 }]) });
 }
@@ -52,6 +57,16 @@ export function resumed(entry: ShiftAssignment, now: Seconds): ShiftAssignment {
   const running = (entry.tracker.breaks ?? []).filter(({ end }) => !end);
   const breaks = closed(put(entry.unsent?.breaks ?? [], running), now);
   return withUnsent({ ...entry, tracker: { ...entry.tracker, state: 'played' } }, { ...entry.unsent, breaks });
+}
+
+/** Within minutes the press still tells when the work ended, however often it is repeated. */
+export function isJustNow(wish: WishToGo, now: Seconds): boolean {
+  return Math.abs(now - wish.at) <= A_WHILE;
+}
+
+/** After a press that came to nothing the worker has taken a break or come back from one, here or on another device. */
+function hasGoneOn({ wishToGo, tracker }: ShiftAssignment): boolean {
+  return Boolean(wishToGo && tracker?.breaks?.some(({ start, end }) => Math.max(start, end) > wishToGo.at));
 }
 
 /** Only a clock that had begun by then can have ended then: after an early clock-in its start is still ahead. */
@@ -71,18 +86,19 @@ export function endRefused(entry: ShiftAssignment): ShiftAssignment {
   return withoutUnsent(wishingToGo(entry, at ? { at, button: 'Clock-out' } : undefined), 'end');
 }
 
-export function stopped(entry: ShiftAssignment, { start, end, isTyped }: UnsentEnd): ShiftAssignment {
+export function stopped(entry: ShiftAssignment, pressed: UnsentEnd): ShiftAssignment {
   const { tracker } = entry;
   if (!tracker) return entry;
+  const { start = tracker.start, end, isTyped } = pressed;
   return {
     ...entry,
     state: 'complete',
     tracker: {
       ...tracker,
-      start: start ?? tracker.start,
+      start,
       end,
       state: 'stopped',
-      breaks: closed(tracker.breaks ?? [], end),
+      breaks: closed(breaksToSend(tracker, pressed), end),
       hasAddedFromStaffer: isTyped ?? tracker.hasAddedFromStaffer,
     },
   };
@@ -106,6 +122,16 @@ export function startRefused(entry: ShiftAssignment): ShiftAssignment {
 /** The server has the end. */
 export function endAccepted(entry: ShiftAssignment, end: UnsentEnd): ShiftAssignment {
   return withoutUnsent(wishingToGo(stopped(entry, end)), 'end');
+}
+
+/** Time off lies between the start and the end: what a server were told beyond them it might take off the pay. */
+export function breaksToSend(tracker: ShiftTracker, pressed?: UnsentEnd): TrackerBreak[] {
+  const { start = tracker.start, end = tracker.end, breaks = tracker.breaks ?? [] } = pressed ?? {};
+  return within(breaks, start, end);
+}
+
+export function stateWith(breaks: readonly TrackerBreak[]): TrackerState {
+  return breaks.at(-1)?.end === 0 ? 'paused' : 'played';
 }
 
 /** Only what was sent is done with: a break that has ended since stays unsent. */
@@ -138,9 +164,16 @@ function withBreaks(tracker: ShiftTracker, unsent: readonly TrackerBreak[]): Shi
   const known = tracker.breaks ?? [];
   // A break that was ended on another device stays ended.
   const over = known.filter(({ start, end }) => end > start);
-  const breaks = joined(put(put(known, unsent), over));
+  const breaks = within(joined(put(put(known, unsent), over)), tracker.start, tracker.end);
   if (tracker.end) return { ...tracker, breaks: closed(breaks, tracker.end) };
-  return { ...tracker, breaks, state: breaks.at(-1)?.end === 0 ? 'paused' : 'played' };
+  return { ...tracker, breaks, state: stateWith(breaks) };
+}
+
+function within(breaks: readonly TrackerBreak[], from: Seconds, to?: Seconds | null): TrackerBreak[] {
+  const until = to || Infinity;
+  return breaks
+    .filter(({ start, end }) => start <= until && (!end || end >= from))
+    .map(({ start, end }) => ({ start: Math.max(start, from), end: Math.min(end, until) }));
 }
 
 /** A break is known by its start. */

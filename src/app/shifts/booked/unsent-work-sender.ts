@@ -17,11 +17,13 @@ import {
   type EntryChange,
   breaksRefused,
   breaksAccepted,
+  breaksToSend,
   endAccepted,
   endRefused,
   withoutUnsent,
   startAccepted,
   startRefused,
+  stateWith,
 } from './tracker-changes';
 
 /** The server has said no to a change, which is no longer kept. The message is for the worker. */
@@ -156,7 +158,8 @@ export class UnsentWorkSender {
       if (!tracker || !trackerId || !(sent.length || (unsent?.end && tracker.breaks.length))) return undefined;
       return {
         send: async () => {
-          await this.server.updateBreaks(tracker.breaks, trackerId, tracker.state);
+          const breaks = breaksToSend(tracker, unsent?.end);
+          await this.server.updateBreaks(breaks, trackerId, tracker.end ? tracker.state : stateWith(breaks));
           return (entry) => breaksAccepted(entry, sent);
         },
         refused: (entry) => breaksRefused(entry, sent),

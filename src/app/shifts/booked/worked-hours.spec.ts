@@ -6,6 +6,7 @@ import { DeviceStore } from '@app/core/storage/device-store';
 import { resetAuthStoreAction } from '@app/core/store/auth-actions';
 import { selectShiftInProgress } from '@app/core/store/auth-selectors';
 import { nowInSeconds } from '@app/core/time/present';
+import { HOUR } from '@app/core/time/time';
 import type { UnsentChanges } from '@app/records/shifts/shift';
 import { until } from '@testing/waiting';
 import { WorkerDevice } from '@testing/worker-device';
@@ -26,12 +27,18 @@ const MANUAL_HOURS = 'POST /api/manualHoursLogged/requestFromStaffer';
 
 let marketplace: TestMarketplace;
 let phone: WorkerDevice;
+/** Seconds by which the phone's clock is wrong. */
+let ahead: number;
+let later: (seconds: number) => Promise<unknown>;
 
 const steps = {
   start: () => TestBed.inject(ShiftStart).startShift(phone.shift, phone.worker, phone.shift.shiftStartTime),
   pause: () => TestBed.inject(ShiftBreaks).pauseTracker(phone.shift._id, phone.worker._id),
   resume: () => TestBed.inject(ShiftBreaks).resumeTracker(phone.shift._id, phone.worker._id),
-  stop: () => TestBed.inject(ShiftStop).stop(phone.shift._id, { end: nowInSeconds() + 60 }),
+  stop: async () => {
+    await later(60);
+    return TestBed.inject(ShiftStop).stop(phone.shift._id, { end: nowInSeconds() });
+  },
 };
 type Step = keyof typeof steps;
 const CALLS: Record<Step, string> = { start: START, pause: BREAKS, resume: BREAKS, stop: STOP };
@@ -51,6 +58,14 @@ beforeEach(async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   marketplace = useMarketplace();
   phone = await new WorkerDevice(marketplace).setUp();
+  const real = Date.now.bind(Date);
+  let waited = 0;
+  ahead = 0;
+  vi.spyOn(Date, 'now').mockImplementation(() => real() + (waited + ahead) * 1000);
+  later = (seconds) => {
+    waited += seconds;
+    return marketplace.dev('POST /clock', { now: Math.floor(real() / 1000) + waited });
+  };
 });
 afterEach(async () => {
   await phone.sync().catch(() => undefined);
@@ -175,7 +190,7 @@ describe('worked hours on a bad line', () => {
     await next(LIST, { lost: 'request', isLasting: true });
     expect([await steps.stop(), await steps.stop()]).toEqual(['unsent', 'unsent']);
     await marketplace.dev('DELETE /next');
-    expect(await TestBed.inject(ShiftStop).stop(phone.shift._id, { end: nowInSeconds() + 120 })).toBe('ended');
+    expect(await steps.stop()).toBe('ended');
     expect(phone.count(STOP)).toBe(1);
     const shown = TestBed.inject(ShiftStop).lastEnded()?.staffersAndShifts[0].tracker;
     expect(shown).toEqual((await phone.entryAtServer())?.tracker);
@@ -186,8 +201,8 @@ describe('worked hours on a bad line', () => {
     await next('', DEAD_LINE);
     await steps.pause();
     await steps.resume();
-    const end = nowInSeconds() + 60;
-    expect(await TestBed.inject(ShiftStop).stop(phone.shift._id, { end })).toBe('unsent');
+    expect(await steps.stop()).toBe('unsent');
+    const end = nowInSeconds();
     phone.getPosition.mockRejectedValue(new Error('At home'));
     await marketplace.dev('DELETE /next');
     await next(STOP, { status: 409, text: 'USER_NOT_ON_JOB_LOCATION' });
@@ -221,7 +236,8 @@ describe('worked hours on a bad line', () => {
     const [{ start }] = (await phone.entry())!.tracker!.breaks;
     expect(await steps.stop()).toBe('unsent');
     const place = { latitude: '45', longitude: '-75' };
-    const end = nowInSeconds() + 150;
+    await later(150);
+    const end = nowInSeconds();
     await marketplace.dev('DELETE /next');
     await TestBed.inject(TalentDashboardService).stopTimer(phone.shift._id, end, phone.worker._id, place);
     await phone.sync();
@@ -232,14 +248,50 @@ describe('worked hours on a bad line', () => {
     expect(told()).toHaveLength(1);
   });
 
-  it("stamps breaks with the server's time on a phone whose clock was set ahead", async () => {
-    await walk('start');
-    const real = Date.now.bind(Date);
-    vi.spyOn(Date, 'now').mockImplementation(() => real() + 600_000);
-    await marketplace.dev('POST /clock', { now: Math.floor(real() / 1000) });
+  it.each<[string, number, number]>([
+    ['was ahead and is put right', 2 * HOUR, 0],
+    ['was behind and is put right', -2 * HOUR, 0],
+    ['stays ahead', 2 * HOUR, 2 * HOUR],
+    ['was right and is set back', 0, -3 * HOUR],
+  ])('are told by the server on a phone whose clock %s while the app is closed', async (_case, before, after) => {
+    ahead = before;
+    await later(0);
     await phone.sync();
-    await walk('pause');
-    expect((await phone.entryAtServer())?.tracker?.breaks[0].start).toBeLessThanOrEqual(real() / 1000);
+    await walk('start', 'pause');
+    await later(600);
+    await walk('resume');
+    await phone.open();
+    ahead = after;
+    phone.forgetClock();
+    await next('', DEAD_LINE);
+    await later(600);
+    await steps.pause();
+    await later(600);
+    await steps.resume();
+    await later(600);
+    const stop = TestBed.inject(ShiftStop);
+    const { at: end } = await stop.noteWish(phone.shift._id, 'Clock-out');
+    expect(await stop.stop(phone.shift._id, { end })).toBe('unsent');
+    await later(600);
+    await marketplace.dev('DELETE /next');
+    await phone.sync();
+    const { start, breaks, end: ended } = (await phone.entryAtServer())!.tracker!;
+    const minutes = [...breaks.flatMap((taken) => [taken.start, taken.end]), ended!].map((time) =>
+      Math.round((time - breaks[0].start) / 60),
+    );
+    expect([start, minutes]).toEqual([phone.shift.shiftStartTime, [0, 10, 20, 30, 40]]);
+  });
+
+  it('keep a break as it was ended on another phone', async () => {
+    await walk('start', 'pause');
+    const { _id, breaks } = (await phone.entryAtServer())!.tracker!;
+    await later(600);
+    const ended = [{ ...breaks[0], end: nowInSeconds() }];
+    await TestBed.inject(TalentDashboardService).updateBreaks(ended, _id!, 'played');
+    await later(HOUR);
+    expect(await steps.stop()).toBe('ended');
+    expect((await phone.entryAtServer())?.tracker?.breaks).toEqual(ended);
+    expect(TestBed.inject(ShiftStop).lastEnded()?.staffersAndShifts[0].tracker?.breaks).toEqual(ended);
   });
 
   it.each([
@@ -290,6 +342,15 @@ describe('a clock-in', () => {
     expect([tracker, unsent, isShiftStarted, isInProgress()]).toEqual([undefined, undefined, false, false]);
   });
 
+  it('on a phone whose clock nobody has checked begins when the server says', async () => {
+    await later(600);
+    const now = nowInSeconds();
+    ahead = HOUR;
+    phone.forgetClock();
+    await TestBed.inject(ShiftStart).startShift(phone.shift, phone.worker, nowInSeconds());
+    expect((await phone.entryAtServer())!.tracker!.start - now).toBeLessThan(60);
+  });
+
   it('that is refused has the shift fetched anew', async () => {
     await next(START, { status: 409, text: 'Sorry, this shift is no longer available' });
     const lists = phone.count(LIST);
@@ -311,7 +372,8 @@ describe('a clock-in', () => {
 describe('a pass over a prepared list', () => {
   it('sends a whole shift in its order, the typed hours once, and then lets it go', async () => {
     const start = phone.shift.shiftStartTime;
-    const end = nowInSeconds() + 60;
+    await later(60);
+    const end = nowInSeconds();
     await prepare({ start, breaks: [{ start: start + 1, end: start + 9 }], end: { start, end, isTyped: true } });
     await next(STOP, { lost: 'request' });
     await phone.sync();

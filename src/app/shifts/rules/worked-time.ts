@@ -1,19 +1,37 @@
 import type { Millis, Seconds } from '@app/core/time/time';
-import type { ShiftAssignment } from '@app/records/shifts/shift';
+import type { ShiftAssignment, TrackerBreak } from '@app/records/shifts/shift';
+
+interface WorkedSpan {
+  start: Seconds;
+  /** Missing or 0 while the clock runs. */
+  end?: Seconds | null;
+  breaks?: readonly TrackerBreak[];
+}
 
 /**
- * Time worked so far, without the breaks. Only what lies after the tracker's start counts, which is still ahead after
- * an early clock-in. A break that still runs, or ran when the worker clocked out, is time off to the end.
+ * Time worked so far, without the breaks. While typed hours are being reviewed they count in place of the tracked ones:
+ * every screen shows the same sum.
  */
-export function totalTimeWorked(assignment: Pick<ShiftAssignment, 'tracker'> | undefined, now: Seconds): Millis {
-  const tracker = assignment?.tracker;
-  if (!tracker?.start) {
-    return 0;
-  }
-  const until = tracker.end || now;
+export function totalTimeWorked(
+  assignment: Pick<ShiftAssignment, 'tracker' | 'manulStartTime' | 'manulEndTime'> | undefined,
+  now: Seconds,
+): Millis {
+  const { tracker, manulStartTime: start, manulEndTime: end } = assignment ?? {};
+  const isReviewed = start && end && !tracker?.hasLoggedHoursConfirm;
+  const span = isReviewed ? { start, end, breaks: tracker?.breaks } : tracker;
+  return span ? timeWorked(span, now) : 0;
+}
+
+/**
+ * Only what lies after the start counts, which is still ahead after an early clock-in. A break that still runs, or ran
+ * when the worker clocked out, is time off to the end.
+ */
+export function timeWorked(span: WorkedSpan, now: Seconds): Millis {
+  if (!span.start) return 0;
+  const until = span.end || now;
   let worked = 0;
-  let resumed = tracker.start;
-  for (const { start, end } of tracker.breaks ?? []) {
+  let resumed = span.start;
+  for (const { start, end } of span.breaks ?? []) {
     worked += Math.max(0, Math.min(start, until) - resumed);
     resumed = Math.max(resumed, end || until);
   }

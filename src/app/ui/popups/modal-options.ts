@@ -4,8 +4,8 @@ import type { Markup } from '@app/core/text/markup';
 /** What `PopupService.showModal` takes and hands to the modal as `data`. */
 export interface ModalOptions {
   heading?: string;
-  /** A string is plain text; a line feed in it begins a new paragraph. */
-  message?: string | Markup;
+  /** A string is plain text; a line feed in it begins a new paragraph. A function's text follows its signals. */
+  message?: string | Markup | (() => string);
   btn?: string;
   imgURL?: string | null;
   /** Opened when either button is pressed, once the modal has closed. */
@@ -27,6 +27,10 @@ export interface ModalOptions {
   showDismissButton?: boolean;
   /** Closes it when the page is left. */
   visit?: AbortSignal;
+}
+
+export function messageNow({ message }: ModalOptions): string | Markup | undefined {
+  return typeof message === 'function' ? message() : message;
 }
 
 export interface CustomModalOptions {

@@ -6,7 +6,14 @@ import { logError } from '@app/core/errors/log-error';
 import { type Markup, htmlOf, markup } from '@app/core/text/markup';
 import type { DetailPopupData } from './detail-popup-component';
 import type { ListChoice, ListEntry } from '../pickers/select-experience-component';
-import type { CustomModalOptions, ModalCallback, ModalClose, ModalOptions, StafferRating } from './modal-options';
+import {
+  type CustomModalOptions,
+  type ModalCallback,
+  type ModalClose,
+  type ModalOptions,
+  type StafferRating,
+  messageNow,
+} from './modal-options';
 import { LEFT, Overlays } from './overlays';
 import { PageChange } from './page-change';
 
@@ -52,7 +59,7 @@ export class PopupService {
   async openMessage(options: ModalOptions): Promise<ModalClose> {
     const component = options.component ?? (await messageComponentFor(options));
     if (!component) {
-      sayPlainly(options.heading, options.message);
+      sayPlainly(options.heading, messageNow(options));
       return { data: 'accept' };
     }
     const cssClass = options.specificClass || (options.class ? 'certificatesModal' : 'wideModal');

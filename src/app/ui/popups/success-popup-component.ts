@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Store } from '@ngrx/store';
 import { selectUser } from '@app/core/store/auth-selectors';
-import type { ModalOptions } from './modal-options';
+import { type ModalOptions, messageNow } from './modal-options';
 import { openSafeLink } from '@app/core/text/safe-link';
 import { ownModal } from '@app/ui/popups/own-modal';
 import { AsHtmlPipe } from '../pipes/as-html-pipe';
@@ -37,7 +37,7 @@ const defaults: ModalOptions = { heading: 'Success', message: '', btn: 'OK' };
         <div
           class="message"
           [class.of-the-day]="!isBusiness() && isMessageOfTheDay()"
-          [innerHTML]="shown.message | asHtml | replaceLineBreaks | sanitizeHtml"
+          [innerHTML]="message() | asHtml | replaceLineBreaks | sanitizeHtml"
         ></div>
       }
       @if (data().list?.length) {
@@ -78,6 +78,7 @@ export class SuccessPopupComponent {
     const { heading, message, btn } = this.data();
     return heading && message && btn ? this.data() : defaults;
   });
+  protected readonly message = computed(() => messageNow(this.content()));
   protected readonly isMessageOfTheDay = computed(() => this.content().heading?.includes('Message'));
 
   protected async press(result: 'accept' | 'reject'): Promise<void> {

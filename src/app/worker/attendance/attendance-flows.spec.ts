@@ -5,14 +5,20 @@ import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing
 import { DeviceLocation } from '@app/core/device/device-location';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { nowInSeconds } from '@app/core/time/present';
+import { HOUR, formatSpan } from '@app/core/time/time';
 import { SignedInUser } from '@app/session/signed-in-user';
+import { UserService } from '@app/session/user-service';
+import { ShiftBreaks } from '@app/shifts/booked/shift-breaks';
 import { ShiftStart } from '@app/shifts/booked/shift-start';
+import { ShiftStop } from '@app/shifts/booked/shift-stop';
+import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import type { ModalClose } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { until } from '@testing/waiting';
 import { WorkerDevice } from '@testing/worker-device';
 import { TalentShiftStartService } from './clock-in/talent-shift-start-service';
-import { isUnverified, trackedSpan } from './hours/hours-rules';
+import type { ChosenTimeRange } from './choose-time/choose-time-rules';
+import { getTrackedTime, isUnverified, trackedSpan } from './hours/hours-rules';
 import { TalentTrackerService } from './hours/talent-tracker-service';
 import { ClockOutService } from './tracker/clock-out-service';
 
@@ -20,6 +26,7 @@ const [YES, NO, LEFT]: ModalClose[] = [{ data: 'accept' }, { data: 'reject' }, {
 const STOP = 'POST /api/tracker/stop';
 let marketplace: TestMarketplace;
 let phone: WorkerDevice;
+const startOfWork = () => phone.shift.shiftStartTime;
 const headings = () => phone.shown.splice(0).map(({ heading }) => heading);
 
 beforeEach(async () => {
@@ -53,7 +60,8 @@ describe('"Start Shift" with the health questions switched on', () => {
 });
 
 describe('"Clock-out"', () => {
-  let typed: ModalClose<{ startTime: number; endTime: number }>;
+  let typed: ModalClose<ChosenTimeRange>;
+  let later: (seconds: number) => Promise<unknown>;
   async function clockOut(...answers: ModalClose[]): Promise<void> {
     phone.answers.push(...answers);
     const [shift] = await phone.stored();
@@ -66,8 +74,13 @@ describe('"Clock-out"', () => {
     await TestBed.inject(ShiftStart).startShift(phone.shift, phone.worker, startTime);
     // The shift may have begun in this very second.
     const real = Date.now.bind(Date);
-    vi.spyOn(Date, 'now').mockImplementation(() => real() + 120_000);
-    await marketplace.dev('POST /clock', { now: nowInSeconds() });
+    let waited = 0;
+    vi.spyOn(Date, 'now').mockImplementation(() => real() + waited * 1000);
+    later = (seconds) => {
+      waited += seconds;
+      return marketplace.dev('POST /clock', { now: Math.floor(Date.now() / 1000) });
+    };
+    await later(120);
     typed = { data: { startTime: startTime + 10, endTime: startTime + 70 } };
   });
 
@@ -95,20 +108,98 @@ describe('"Clock-out"', () => {
   });
 
   it("sends the clock's hours after typed ones have failed", async () => {
+    const pressed = nowInSeconds();
     await marketplace.dev('POST /next', { call: STOP, status: 409, text: 'INVALID_STOP_TIME' });
     await clockOut(YES, NO, typed, YES);
     expect(phone.shown.at(-1)?.message).toBe('You cannot clock out before the shift starts.');
     expect((await phone.entry())?.tracker?.state).toBe('played');
 
-    const before = nowInSeconds();
-    await clockOut(YES, NO, YES);
+    await clockOut(YES, YES);
     const { tracker, manualHoursLogged } = (await phone.entryAtServer())!;
     expect([headings().at(-1), tracker?.hasAddedFromStaffer, Boolean(manualHoursLogged)]).toEqual([
       'Shift ended',
       false,
       false,
     ]);
-    expect(tracker?.end).toBeGreaterThanOrEqual(before);
+    expect(tracker?.end).toBeGreaterThanOrEqual(pressed);
+  });
+
+  /** The words of the last "Hours Confirmation!". */
+  const hoursShown = () => {
+    const message = phone.shown.findLast(({ heading }) => heading === 'Hours Confirmation!')?.message;
+    return (message as () => string)();
+  };
+  const press = () => TestBed.inject(ShiftStop).noteWish(phone.shift._id, 'Save');
+
+  it('three hours after a press that came to nothing logs the present, or that time as it was pressed', async () => {
+    const { at } = await press();
+    await until(async () => expect((await phone.entry())?.wishToGo?.place).toBeDefined());
+    await later(3 * HOUR);
+    phone.getPosition.mockResolvedValue({ latitude: 1, longitude: 1 });
+    await clockOut(YES, LEFT);
+    expect(hoursShown()).toContain(`You are about to log ${formatSpan((nowInSeconds() - startOfWork()) * 1000)}hours.`);
+    expect(hoursShown()).toContain('You pressed Save at');
+    const stop = vi.spyOn(TestBed.inject(TalentDashboardService), 'stopTimer');
+    await marketplace.dev('POST /next', { call: STOP, status: 409, text: 'INVALID_STOP_TIME' });
+    await clockOut(YES, NO, { data: { startTime: startOfWork(), endTime: at } });
+    expect(headings()).not.toContain('Hour adjustment request');
+    expect(stop.mock.lastCall?.slice(1, 6)).toEqual([
+      at,
+      phone.worker._id,
+      { latitude: '45', longitude: '-75' },
+      startOfWork(),
+      false,
+    ]);
+    const now = nowInSeconds();
+    await clockOut(YES, YES);
+    expect((await phone.entryAtServer())?.tracker?.end).toBeGreaterThanOrEqual(now);
+  });
+
+  it('ends at the confirmation, unless that follows the press within minutes', async () => {
+    const pressed = nowInSeconds();
+    const afterAnHour = {
+      get data() {
+        void later(HOUR);
+        return 'accept';
+      },
+    };
+    await clockOut(YES, afterAnHour);
+    expect((await phone.entryAtServer())?.tracker?.end).toBeGreaterThanOrEqual(pressed + HOUR);
+  });
+
+  it.each<[string, () => Promise<unknown>, boolean]>([
+    ['a break', () => TestBed.inject(ShiftBreaks).pauseTracker(phone.shift._id, phone.worker._id), true],
+    ['a note that is saved soon', () => TestBed.inject(ShiftStop).noteWork(phone.shift._id), true],
+    [
+      'a note that is saved an hour later',
+      async () => {
+        await later(HOUR);
+        await TestBed.inject(ShiftStop).noteWork(phone.shift._id);
+      },
+      false,
+    ],
+  ])('forgets an earlier press after %s', async (_case, goOn, isForgotten) => {
+    await press();
+    await later(2);
+    await goOn();
+    expect((await phone.entry())?.wishToGo === undefined).toBe(isForgotten);
+  });
+
+  it('lets a break end when it did where "Resume" was forgotten, and every sum follows', async () => {
+    await TestBed.inject(ShiftBreaks).pauseTracker(phone.shift._id, phone.worker._id);
+    const [{ start }] = (await phone.entry())!.tracker!.breaks;
+    await later(6 * HOUR);
+    const breaks = [{ start, end: start + HOUR }];
+    const [startTime, endTime] = [startOfWork(), nowInSeconds()];
+    await clockOut(YES, NO, { data: { startTime, endTime, breaks } }, YES);
+    const entry = (await phone.entryAtServer())!;
+    expect(entry).toMatchObject({ manualHoursLogged: true, tracker: { breaks } });
+    const worked = (endTime - startTime - HOUR) * 1000;
+    expect(getTrackedTime(entry, 'h:mm', nowInSeconds())).toBe(formatSpan(worked));
+    await marketplace.dev('POST /approve-hours', { jobId: phone.shift._id, stafferId: phone.worker._id });
+    const { hours_worked = 0 } = await TestBed.inject(UserService).getUser();
+    const paid = hours_worked - (phone.worker.hours_worked ?? 0);
+    expect(Math.round(paid * 100)).toBe(Math.floor(worked / 36_000));
   });
 
   it.each<[string, boolean, string[], number]>([
@@ -145,9 +236,9 @@ describe('"Clock-out"', () => {
   it('can be forced, with the typed hours, from the third refusal of the position on', async () => {
     await marketplace.dev('PATCH /settings', { enableLocBaseShiftStart: true });
     await clockOut(YES, YES);
-    await clockOut(YES, YES, YES);
+    await clockOut(YES, YES);
     expect(headings().filter((heading) => heading === 'Error!')).toHaveLength(2);
-    await clockOut(YES, YES, NO, typed, YES, YES);
+    await clockOut(YES, NO, typed, YES, YES);
     expect(headings().slice(-3)).toEqual([
       'Hour adjustment request',
       'You are not at job location, Are you still want to clock out?',

@@ -42,8 +42,11 @@ it.each<[string, [number, number], [number, number], [number, number] | string]>
   ['with the end on the wrong day', [22, 30], [22, 47], [22, 23]],
   ['of more than 14 hours within a day', [7, 20], [7, 21.25], [7, 21.25]],
   ['of exactly a day', [7, 20], [7, 31], 'over time'],
+  ['from a tracked start before the shift', [9.1, 17], [9, 17], [9, 17]],
+  ['that were tracked so', [9.1, 14], [9, 18], [9, 18]],
 ])('typed hours %s', (_case, [from, to], [start, end], expected) => {
-  expect(checkChosenTimes({ startTime: at(start), endTime: at(end) }, shift(from, to))).toEqual(
+  const shown = { start: at(9), end: at(18) };
+  expect(checkChosenTimes({ startTime: at(start), endTime: at(end) }, shift(from, to), shown)).toEqual(
     typeof expected === 'string' ? expected : { start: at(expected[0]), end: at(expected[1]) },
   );
 });
@@ -71,7 +74,13 @@ it('shows requested hours before tracked ones, and announces at least four', () 
   const short = entry({ tracker: tracker(9, 12.25) });
   expect(getTrackedTime(entry(), 'h:mm', at(20))).toBe('0');
   expect(getTrackedTime(short, 'hh:mm:ss', at(20))).toBe('03:15:00');
-  expect(getTrackedTime({ ...short, manulStartTime: at(9), manulEndTime: at(17.5) }, 'h:mm', at(20))).toBe('8:30');
+  const typed = { ...short, manulStartTime: at(9), manulEndTime: at(17.5) };
+  expect(getTrackedTime(typed, 'h:mm', at(20))).toBe('8:30');
+  const breaks = [
+    { start: at(8), end: at(9.5) },
+    { start: at(12), end: at(13) },
+  ];
+  expect(getTrackedTime({ ...typed, tracker: { ...tracker(9, 12.25), breaks } }, 'h:mm', at(20))).toBe('7:00');
   expect([hoursToLog(short, at(20)), hoursToLog(entry({ tracker: tracker(9, 16.75) }), at(20))]).toEqual([
     '4:00',
     '7:45',

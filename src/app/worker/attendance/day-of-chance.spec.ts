@@ -12,11 +12,13 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing';
 import { authInterceptor, baseUrlInterceptor } from '@app/core/server/interceptors';
 import { DeviceStore } from '@app/core/storage/device-store';
-import { nowInSeconds } from '@app/core/time/present';
+import { HOUR } from '@app/core/time/time';
 import type { TrackerBreak } from '@app/records/shifts/shift';
 import { ShiftBreaks } from '@app/shifts/booked/shift-breaks';
+import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import type { ModalClose, ModalOptions } from '@app/ui/popups/modal-options';
 import { WorkerDevice } from '@testing/worker-device';
+import type { ChosenTimeRange } from './choose-time/choose-time-rules';
 import { TalentShiftStartService } from './clock-in/talent-shift-start-service';
 import { ClockOutService } from './tracker/clock-out-service';
 
@@ -59,6 +61,10 @@ class Tab extends WorkerDevice {
   /** Of the next requests, one each. */
   faults: Fault[] = [];
   staysAfterAll = false;
+  /** The hours are left open for so long before they are confirmed. */
+  readsFor = 0;
+  /** What is typed in place of the hours that the clock has. */
+  typed?: ChosenTimeRange;
   private app!: ApplicationRef;
 
   constructor(marketplace: TestMarketplace) {
@@ -84,7 +90,11 @@ class Tab extends WorkerDevice {
   }
 
   protected override answerTo(question?: ModalOptions): ModalClose {
-    return { data: this.staysAfterAll && question?.heading?.startsWith('Are you sure') ? 'reject' : 'accept' };
+    if (!question) return { data: this.typed };
+    const isHours = question.heading === 'Hours Confirmation!';
+    if (isHours) wait(this.readsFor);
+    const isNo = isHours ? this.typed : this.staysAfterAll && question.heading?.startsWith('Are you sure');
+    return { data: isNo ? 'reject' : 'accept' };
   }
 }
 
@@ -116,14 +126,19 @@ function carryOut({ method, urlWithParams, headers, body }: HttpRequest<unknown>
 
 let marketplace: TestMarketplace;
 let wait: (seconds: number) => void;
+let present: () => number;
+/** Seconds by which the device's clock is ahead. */
+let ahead: number;
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockReturnValue();
   // Stands still but for this, or a second might pass between a press and the look at the clock.
   let now = Date.now();
+  ahead = 0;
   wait = (seconds) => (now += seconds * 1000);
-  vi.spyOn(Date, 'now').mockImplementation(() => now);
-  marketplace = useMarketplace({ now: () => Date.now() });
+  present = () => Math.floor(now / 1000);
+  vi.spyOn(Date, 'now').mockImplementation(() => now + ahead * 1000);
+  marketplace = useMarketplace({ now: () => now });
   late.length = 0;
 });
 afterEach(() => {
@@ -146,7 +161,7 @@ it.each(SEEDS)('a day of chance in two tabs is paid as it was pressed, seed %i',
     wait(1 + chance.upTo(20));
     const tab = chance.oneOf(tabs);
     tab.faults = Array.from({ length: chance.upTo(8) }, () => (chance.hits(2) ? 'none' : chance.oneOf(FAULTS)));
-    const now = nowInSeconds();
+    const now = present();
     log.push(`${now}: ${what} in tab ${tabs.indexOf(tab)}, on its way: ${tab.faults.join(', ')}`);
     await act(tab);
     return now;
@@ -154,6 +169,22 @@ it.each(SEEDS)('a day of chance in two tabs is paid as it was pressed, seed %i',
   const clockOut = async (tab: Tab) => {
     const running = (await tab.stored()).find(({ _id }) => _id === shift._id)!;
     await tab.get(ClockOutService).endShiftOffline(running, worker);
+  };
+
+  /** One without faults, which knows what the server knows. */
+  const onSecondPhone = async (last: TrackerBreak | undefined) => {
+    for (const tab of tabs) tab.faults = [];
+    await settle();
+    await settle();
+    wait(1 + chance.upTo(600));
+    const { _id, breaks } = (await tabs[0].entryAtServer())!.tracker!;
+    const isPause = last?.end !== 0;
+    log.push(`${present()}: ${isPause ? 'pause' : 'resume'} on a second phone`);
+    const changed = isPause
+      ? [...breaks, { start: present(), end: 0 }]
+      : breaks.map((taken) => ({ ...taken, end: taken.end || present() }));
+    await tabs[0].get(TalentDashboardService).updateBreaks(changed, _id!, isPause ? 'paused' : 'played');
+    return changed.at(-1)!;
   };
 
   let start = 0;
@@ -170,9 +201,14 @@ it.each(SEEDS)('a day of chance in two tabs is paid as it was pressed, seed %i',
     const last = breaks.at(-1);
     if (chance.hits(6)) {
       const tab = chance.oneOf(tabs);
-      log.push(`tab ${tabs.indexOf(tab)} is closed and opened`);
       await tab.close();
       await tab.open();
+      if (chance.hits(2)) {
+        await settle();
+        ahead = chance.oneOf([0, 2 * HOUR, -2 * HOUR]);
+        tab.forgetClock();
+      }
+      log.push(`tab ${tabs.indexOf(tab)} is closed and opened, the clock is ${ahead} seconds ahead`);
     } else if (late.length && chance.hits(3)) {
       log.push('a late request is carried out');
       await late.shift()!();
@@ -180,6 +216,9 @@ it.each(SEEDS)('a day of chance in two tabs is paid as it was pressed, seed %i',
       for (const tab of tabs) tab.staysAfterAll = true;
       await press('clock-out, and "No"', clockOut);
       for (const tab of tabs) tab.staysAfterAll = false;
+    } else if (!late.length && chance.hits(8)) {
+      breaks.splice(last?.end === 0 ? -1 : breaks.length, 1, await onSecondPhone(last));
+      await settle();
     } else if (last?.end === 0) {
       last.end = await press('resume', (tab) => tab.get(ShiftBreaks).resumeTracker(shift._id, worker._id));
     } else {
@@ -188,13 +227,25 @@ it.each(SEEDS)('a day of chance in two tabs is paid as it was pressed, seed %i',
     }
   }
   for (const request of late.splice(0)) await request();
+  if (chance.hits(2)) {
+    const last = breaks.at(-1);
+    breaks.splice(last?.end === 0 ? -1 : breaks.length, 1, await onSecondPhone(last));
+  }
 
   let end = 0;
+  const last = breaks.at(-1);
+  const isResumeForgotten = last?.end === 0 && chance.hits(2);
+  if (isResumeForgotten) last.end = last.start + 1;
+  const readsFor = isResumeForgotten || chance.hits(2) ? 0 : HOUR;
   while (await entry()) {
     const refusal = { call: 'POST /api/tracker/stop', status: 409, text: 'USER_NOT_ON_JOB_LOCATION' };
     if (chance.hits(2)) await marketplace.dev('POST /next', refusal);
-    const now = await press('clock-out', clockOut);
-    end ||= now;
+    await press('clock-out', (tab) => {
+      tab.readsFor = end ? 0 : readsFor;
+      end ||= present() + readsFor;
+      tab.typed = isResumeForgotten ? { startTime: start, endTime: end, breaks } : undefined;
+      return clockOut(tab);
+    });
     for (const tab of tabs) tab.faults = [];
     await settle();
     await settle();

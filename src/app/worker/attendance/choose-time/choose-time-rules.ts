@@ -1,6 +1,6 @@
 import { HOUR, type Seconds, addDays, endOfDay, startOfDay, type Zone } from '@app/core/time/time';
 import { shiftClock } from '@app/core/places/clocks';
-import type { Shift } from '@app/records/shifts/shift';
+import type { Shift, TrackerBreak } from '@app/records/shifts/shift';
 
 /** Where the two knobs stand at first, and the ends of their range. */
 export interface TimeSliderOptions {
@@ -13,11 +13,15 @@ export interface TimeSliderOptions {
 export interface ChosenTimeRange {
   startTime: Seconds;
   endTime: Seconds;
+  /** Missing when none was moved. */
+  breaks?: TrackerBreak[];
 }
 
 export interface Span {
   start: Seconds;
   end: Seconds;
+  /** Time off in between; the same list as long as nobody moves one. */
+  breaks?: readonly TrackerBreak[];
 }
 
 export type SpanFault = 'early start' | 'over time' | 'no length';
@@ -30,15 +34,22 @@ export function sliderFor({ start, end }: Span, zone: Zone, now: Seconds): TimeS
   return { floor: start, ceil, min: startOfDay(start, zone), max };
 }
 
-/** The span to send for what a worker has chosen, or what is wrong with it. */
+export function isSameHours(one: Span, other: Span): boolean {
+  return one.start === other.start && one.end === other.end && one.breaks === other.breaks;
+}
+
+/** The span to send for what a worker has chosen, or what is wrong with it. What nobody has moved was never typed. */
 export function checkChosenTimes(
-  { startTime: start, endTime }: ChosenTimeRange,
+  { startTime: start, endTime, breaks }: ChosenTimeRange,
   shift: Pick<Shift, 'shiftStartTime' | 'shiftEndTime' | 'timeZone'>,
+  shown: Span,
 ): Span | SpanFault {
-  if (start < shift.shiftStartTime) return 'early start';
+  const chosen = { start, end: endTime, breaks: breaks ?? shown.breaks };
+  if (isSameHours(chosen, shown)) return chosen;
+  if (start < shift.shiftStartTime && start !== shown.start) return 'early start';
   // On a range of two days, so long a span is a knob on the wrong day.
   const dayBefore = addDays(endTime, -1, shiftClock(shift).zone);
   const end = endTime - start > 14 * HOUR && dayBefore > start ? dayBefore : endTime;
   if (end <= start) return 'no length';
-  return end > shift.shiftEndTime + 2 * HOUR ? 'over time' : { start, end };
+  return end > shift.shiftEndTime + 2 * HOUR ? 'over time' : { ...chosen, end };
 }

@@ -29,11 +29,11 @@ export class ChooseTimeService {
     const { data } = await this.popups.open<ChosenTimeRange>({
       label: 'Edit Logged Hours',
       component: ChooseTimeModalComponent,
-      componentProps: { slider: sliderFor(shown, zone, nowInSeconds()), zone },
+      componentProps: { slider: sliderFor(shown, zone, nowInSeconds()), breaks: shown.breaks ?? [], zone },
       cssClass: 'forgotPassModal',
       backdropDismiss: true,
     });
-    const checked = data && checkChosenTimes(data, shift);
+    const checked = data && checkChosenTimes(data, shift, shown);
     if (typeof checked !== 'string') return checked;
     await this.popups.tell(heading, checked === 'early start' ? earlyStart : FAULTS[checked], 'sorry1');
     return undefined;

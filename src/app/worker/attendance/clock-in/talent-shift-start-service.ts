@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
-import { nowInSeconds } from '@app/core/time/present';
+import { timeOfReading } from '@app/core/time/present';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -45,13 +45,13 @@ export class TalentShiftStartService {
   async handleShiftStart(shift: Shift): Promise<void> {
     const worker = this.user();
     if (!worker) return;
-    const pressed = nowInSeconds();
+    const pressed = Date.now();
     let start = 0;
     await this.actions.run(`clock-in:${shift._id}`, {
       ask: async () => {
         if (!(await this.checks.hasValidDocuments(shift, worker))) return false;
         if (!(await this.hasPassedAssessment(shift, worker))) return false;
-        const time = clockInTime(shift.shiftStartTime, pressed);
+        const time = clockInTime(shift.shiftStartTime, timeOfReading(pressed));
         if ('start' in time) start = time.start;
         else await this.popups.tell('Sorry', time.refusal, 'sorry1');
         return 'start' in time;

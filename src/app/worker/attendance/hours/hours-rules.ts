@@ -21,10 +21,8 @@ export function isUnverified(shift: Shift, worker: string): boolean {
 
 /** The hours that were asked for, else the tracked ones; "0" without either. */
 export function getTrackedTime(entry: ShiftAssignment | undefined, pattern: 'h:mm' | 'hh:mm:ss', now: Seconds): string {
-  if (entry?.manulStartTime && entry.manulEndTime) {
-    return formatSpan((entry.manulEndTime - entry.manulStartTime) * 1000, pattern);
-  }
-  return entry?.tracker ? formatSpan(totalTimeWorked(entry, now), pattern) : '0';
+  const isWorked = entry?.tracker || (entry?.manulStartTime && entry.manulEndTime);
+  return isWorked ? formatSpan(totalTimeWorked(entry, now), pattern) : '0';
 }
 
 export function hoursToLog(entry: ShiftAssignment | undefined, now: Seconds): string {
@@ -33,5 +31,6 @@ export function hoursToLog(entry: ShiftAssignment | undefined, now: Seconds): st
 
 /** The shift's own times stand in for what the tracker lacks. */
 export function trackedSpan(shift: Shift, entry: ShiftAssignment | undefined): Span {
-  return { start: entry?.tracker?.start || shift.shiftStartTime, end: entry?.tracker?.end || shift.shiftEndTime };
+  const { start, end, breaks } = entry?.tracker ?? {};
+  return { start: start || shift.shiftStartTime, end: end || shift.shiftEndTime, breaks };
 }

@@ -3,9 +3,12 @@ import { logError } from '@app/core/errors/log-error';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatSpan } from '@app/core/time/time';
 import type { LoggedHoursRequest } from '@app/records/requests/tracker-requests';
-import type { Shift } from '@app/records/shifts/shift';
+import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import { SignedInUser } from '@app/session/signed-in-user';
+import { breaksToSend } from '@app/shifts/booked/tracker-changes';
 import { JobService } from '@app/shifts/calls/job-service';
+import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
+import { timeWorked } from '@app/shifts/rules/worked-time';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { WorkerMilestones } from '@app/shifts/worker-milestones';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
@@ -37,6 +40,7 @@ export class TalentTrackerService {
   private readonly jobs = inject(JobService);
   private readonly milestones = inject(WorkerMilestones);
   private readonly questions = inject(Questions);
+  private readonly server = inject(TalentDashboardService);
   private readonly signedIn = inject(SignedInUser);
 
   /** The worker's past shifts that are wanted, the earliest first. */
@@ -57,11 +61,13 @@ export class TalentTrackerService {
         if (typed) span = typed;
         return typed !== undefined;
       },
-      send: () =>
+      send: async () => {
+        await this.sendBreaks(entry, span);
         // Without a tracker the server takes only new requests.
-        entry?.manualHoursLogged && entry.tracker
+        return entry?.manualHoursLogged && entry.tracker
           ? this.jobs.editManualLoggedHours(worker, requestFor(shift, span))
-          : this.jobs.sendRequestToAdminToLoggedHours(worker, requestFor(shift, span)),
+          : this.jobs.sendRequestToAdminToLoggedHours(worker, requestFor(shift, span));
+      },
       reload,
       done: REQUESTED,
       failed: () => ({ heading: 'Add manual hours.', message: NOT_SENT }),
@@ -81,10 +87,11 @@ export class TalentTrackerService {
         if (answer === 'no') edited = await this.typeHours(shift, tracked, 'Stop');
         return answer === 'yes' || edited !== undefined;
       },
-      send: () =>
-        edited
-          ? this.jobs.sendRequestToAdminToLoggedHours(worker, requestFor(shift, edited))
-          : this.jobs.confirmLoggedHoursOnAShift(worker, requestFor(shift, tracked)),
+      send: async () => {
+        if (!edited) return this.jobs.confirmLoggedHoursOnAShift(worker, requestFor(shift, tracked));
+        await this.sendBreaks(entry, edited);
+        return this.jobs.sendRequestToAdminToLoggedHours(worker, requestFor(shift, edited));
+      },
       after: () => this.milestones.countFirstCompletion(shift.skill),
       // Invoices and wallet show nothing to a worker whose record counts no completed shift.
       reload: () => Promise.all([reload(), this.signedIn.reload()]),
@@ -98,9 +105,16 @@ export class TalentTrackerService {
   private async typeHours(shift: Shift, shown: Span, heading?: string): Promise<Span | undefined> {
     const typed = await this.chooseTime.choose(shift, shown, { heading });
     if (!typed) return undefined;
-    const sum = formatSpan((typed.end - typed.start) * 1000);
+    const sum = formatSpan(timeWorked(typed, typed.end));
     const message = `Are you sure you want to confirm hours? (${sum})\n${HOUR_ADJUSTMENT.message}`;
     return (await this.questions.ask({ ...QUESTION, message, yes: 'Yes', no: 'No' })) === 'yes' ? typed : undefined;
+  }
+
+  /** They may have been moved, too, and are to lie within the typed hours. */
+  private async sendBreaks(entry: ShiftAssignment | undefined, typed: Span): Promise<void> {
+    const { _id, state } = entry?.tracker ?? {};
+    if (!entry?.tracker || !_id || !state || !typed.breaks?.length) return;
+    await this.server.updateBreaks(breaksToSend(entry.tracker, typed), _id, state);
   }
 
   /** Without an answer the server's record tells whether it has the typed times, or else the confirmation. */
@@ -112,6 +126,6 @@ export class TalentTrackerService {
   }
 }
 
-function requestFor({ _id, timeZone }: Shift, startAndEndTime: Span): LoggedHoursRequest {
-  return { jobId: _id, startAndEndTime, timeZone };
+function requestFor({ _id, timeZone }: Shift, { start, end }: Span): LoggedHoursRequest {
+  return { jobId: _id, startAndEndTime: { start, end }, timeZone };
 }

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { onResume } from '@app/core/device/platform';
 import { userInfoWithoutLoaderAction } from '@app/core/store/auth-actions';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
@@ -83,6 +84,8 @@ export class ClockInOutPage {
   };
 
   constructor() {
+    // On another phone a break may have ended meanwhile.
+    whileShown(() => onResume(() => this.talentSync.syncSoon()));
     whileShown(() => {
       this.lastEnded.set(undefined);
       return () => this.lastEnded.set(undefined);

@@ -1,26 +1,23 @@
 import { Service, inject } from '@angular/core';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
-import { MINUTE, type Seconds, formatSpan, formatTime } from '@app/core/time/time';
-import { nowInSeconds } from '@app/core/time/present';
+import { type Seconds, formatSpan, formatTime } from '@app/core/time/time';
+import { thisMinute } from '@app/core/time/this-minute';
 import { shiftClock } from '@app/core/places/clocks';
-import type { Shift, ShiftAssignment, WishToGo } from '@app/records/shifts/shift';
+import type { Shift, ShiftAssignment, UnsentEnd, WishToGo } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
+import { ShiftStop } from '@app/shifts/booked/shift-stop';
 import { TalentLocationTrackingService } from '@app/shifts/booked/talent-location-tracking-service';
+import { isJustNow } from '@app/shifts/booked/tracker-changes';
+import { clockOutNote } from '@app/shifts/rules/clock-out-note';
 import { totalTimeWorked } from '@app/shifts/rules/worked-time';
-import { Questions } from '@app/ui/page/questions';
+import { type Answer, Questions } from '@app/ui/page/questions';
 import { PopupService } from '@app/ui/popups/popup-service';
-import type { Span } from '../choose-time/choose-time-rules';
+import { isSameHours } from '../choose-time/choose-time-rules';
 import { ChooseTimeService } from '../choose-time/choose-time-service';
 import { HOUR_ADJUSTMENT } from '../hour-adjustment';
 import { checkCareNotesExistIfRequired } from './visit-rules';
 
 const imgURL = 'assets/images/alarm.png';
-
-/** Whoever answers this much later may have worked on meanwhile. */
-const A_WHILE = 5 * MINUTE;
-
-/** Typed times, or the clock's up to `end`. */
-export type Hours = { typed: Span; end?: undefined } | { typed?: undefined; end: Seconds };
 
 /** All that stands between "Clock-out" and the stop. Nothing here changes the shift. */
 @Service()
@@ -29,6 +26,7 @@ export class ClockOutQuestions {
   private readonly location = inject(TalentLocationTrackingService);
   private readonly popups = inject(PopupService);
   private readonly questions = inject(Questions);
+  private readonly shiftStop = inject(ShiftStop);
   private readonly storage = inject(LocalStorageService);
 
   /** Waits for no server: the settings known last will do. */
@@ -47,49 +45,36 @@ export class ClockOutQuestions {
     return !settings?.enableLocBaseShiftStart || this.location.checkIfUserIn100meters(shift._id, 'end');
   }
 
-  /** Nothing when the worker stays clocked in. `isEarlier`: they had wanted to go before this press. */
-  async constinueEndingTheShift(
-    shift: Shift,
-    entry: ShiftAssignment,
-    wish: WishToGo,
-    isEarlier: boolean,
-  ): Promise<Hours | undefined> {
-    const isSure = await this.questions.ask({
+  isSure(): Promise<Answer> {
+    return this.questions.ask({
       heading: 'Are you sure you want to clock out?',
       message: 'If you are taking a break you do not have to clock out, this time is included in your shift.',
       yes: 'Yes',
       no: 'No',
       imgURL,
     });
-    if (isSure !== 'yes') return undefined;
-    const isLate = isEarlier || nowInSeconds() - wish.at > A_WHILE;
-    const end = isLate ? await this.askForEarlierEnd(wish, shift) : wish.at;
-    if (!end) return undefined;
-    const worked = formatSpan(totalTimeWorked(entry, end));
-    const hours = await this.questions.ask({
+  }
+
+  /**
+   * What will be logged, as it is at each moment while this is read. Nothing when the worker stays clocked in; `earlier` is
+   * a press that came to nothing.
+   */
+  async confirmHours(
+    shift: Shift,
+    entry: () => ShiftAssignment,
+    earlier: WishToGo | undefined,
+  ): Promise<UnsentEnd | undefined> {
+    const answer = await this.questions.ask({
       heading: 'Hours Confirmation!',
-      message: `You are about to log ${worked}hours. Please confirm to proceed?`,
+      message: () => hoursToConfirm(shift, entry(), earlier, thisMinute()),
       yes: 'Confirm hours',
       no: 'Edit time',
       imgURL,
     });
-    if (hours === 'left') return undefined;
-    if (hours === 'yes') return { end };
-    const typed = await this.askStartTime(shift, entry);
-    return typed && { typed };
-  }
-
-  private async askForEarlierEnd({ at, button }: WishToGo, shift: Shift): Promise<Seconds | undefined> {
-    const time = formatTime(at, 'hh:mm A', shiftClock(shift).zone);
-    const answer = await this.questions.ask({
-      heading: `Did your work end at ${time}?`,
-      message: `You pressed "${button}" then. If you have worked on, your shift ends now.`,
-      yes: 'Yes',
-      no: 'No',
-      imgURL,
-    });
     if (answer === 'left') return undefined;
-    return answer === 'yes' ? at : nowInSeconds();
+    const isEarlier = answer === 'no' && earlier !== undefined;
+    const { at: end, place } = isEarlier ? earlier : await this.shiftStop.noteWish(shift._id, 'Clock-out');
+    return answer === 'yes' ? { end, place } : this.askStartTime(shift, entry(), { end, place });
   }
 
   async askToForce(): Promise<boolean> {
@@ -104,17 +89,40 @@ export class ClockOutQuestions {
     return answer === 'yes';
   }
 
-  private async askStartTime(shift: Shift, { tracker }: ShiftAssignment): Promise<Span | undefined> {
-    const typed = await this.chooseTime.choose(
-      shift,
-      { start: tracker?.start ?? shift.shiftStartTime, end: nowInSeconds() },
-      { earlyStart: 'Sorry, your specified start time is before the scheduled shift start time.' },
-    );
-    return typed && (await this.askForManualHourChargeConfirmation()) ? typed : undefined;
+  /** Times that are taken as they stand were pressed, not typed. */
+  private async askStartTime(
+    shift: Shift,
+    { tracker }: ShiftAssignment,
+    pressed: UnsentEnd,
+  ): Promise<UnsentEnd | undefined> {
+    const shown = { start: tracker?.start ?? shift.shiftStartTime, end: pressed.end, breaks: tracker?.breaks };
+    const typed = await this.chooseTime.choose(shift, shown, {
+      earlyStart: 'Sorry, your specified start time is before the scheduled shift start time.',
+    });
+    if (!typed || isSameHours(typed, shown)) return typed && pressed;
+    if (!(await this.askForManualHourChargeConfirmation())) return undefined;
+    const { start, end, breaks } = typed;
+    return { ...pressed, start, end, isTyped: true, ...(breaks !== shown.breaks && { breaks }) };
   }
 
   private async askForManualHourChargeConfirmation(): Promise<boolean> {
     const answer = await this.questions.ask(HOUR_ADJUSTMENT);
     return answer === 'yes';
   }
+}
+
+function hoursToConfirm(shift: Shift, entry: ShiftAssignment, earlier: WishToGo | undefined, now: Seconds): string {
+  const { wishToGo, tracker } = entry;
+  const end = wishToGo && isJustNow(wishToGo, now) ? wishToGo.at : now;
+  const { zone } = shiftClock(shift);
+  const span = (from: Seconds, to: Seconds) =>
+    [from, to].map((time) => formatTime(time, 'h:mm A', zone).replace(' ', '\u00A0')).join('\u00A0–\u00A0');
+  const breaks = (tracker?.breaks ?? []).map((taken) => span(taken.start, taken.end || end));
+  return [
+    `You are about to log ${formatSpan(totalTimeWorked(entry, end))}hours. Please confirm to proceed?`,
+    `${span(tracker?.start ?? end, end)}, ${breaks.length ? `without the break ${breaks.join(' and ')}` : 'no breaks'}`,
+    earlier && `${clockOutNote({ wishToGo: earlier }, shift)}. If your work ended then, choose "Edit time".`,
+  ]
+    .filter(Boolean)
+    .join('\n');
 }

@@ -2,18 +2,19 @@ import { Service, inject } from '@angular/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { ServerErrorCode } from '@app/core/server/api-error';
-import type { Shift, ShiftAssignment, WishToGo } from '@app/records/shifts/shift';
+import type { Shift, ShiftAssignment, UnsentEnd, WishToGo } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { ShiftStop, clockOutKey, stopMessage } from '@app/shifts/booked/shift-stop';
 import { TalentDashboardUtilService } from '@app/shifts/booked/talent-dashboard-util-service';
 import { NoPosition } from '@app/shifts/booked/talent-location-tracking-service';
+import { TalentSyncService } from '@app/shifts/booked/talent-sync-service';
 import { REFUSAL_TEXTS, RefusedChange } from '@app/shifts/booked/unsent-work-sender';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { WorkerMilestones } from '@app/shifts/worker-milestones';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { AppRatingService } from './app-rating-service';
-import { ClockOutQuestions, type Hours } from './clock-out-questions';
+import { ClockOutQuestions } from './clock-out-questions';
 
 /** From this refusal of the position on, the worker may clock out all the same. */
 const REFUSALS_TO_FORCE = 3;
@@ -28,6 +29,7 @@ export class ClockOutService {
   private readonly runOnce = inject(RunOnce);
   private readonly shiftStop = inject(ShiftStop);
   private readonly shifts = inject(TalentDashboardUtilService);
+  private readonly talentSync = inject(TalentSyncService);
   private readonly user = inject(SignedInUser).user;
   /** By shift and worker. */
   private readonly geoCheckFailureCount = new Map<string, number>();
@@ -39,20 +41,33 @@ export class ClockOutService {
   }
 
   async endShiftOffline(shift: Shift, worker: UserRecord): Promise<void> {
-    const earlier = this.earlierWish(shift, worker);
+    const before = this.earlierWish(shift, worker);
     await this.runOnce.run(askKey(shift._id), async () => {
-      const wish = earlier ?? (await this.shiftStop.noteWish(shift._id, 'Clock-out'));
-      const entry = (await this.questions.passGates(shift, worker)) && this.runningEntry(shift, worker);
-      if (!entry) return;
-      const hours = await this.questions.constinueEndingTheShift(shift, entry, wish, Boolean(earlier));
-      if (this.user()?._id !== worker._id) return;
-      if (!hours) {
-        if (!earlier) await this.shiftStop.forgetWish(shift._id);
-      } else if (await this.endShiftContinue(shift, worker, hours)) {
+      const end = await this.askForEnd(shift, worker, before);
+      if (end && this.user()?._id === worker._id && (await this.endShiftContinue(shift, worker, end))) {
         this.milestones.countFirstCompletion(shift.skill);
         await this.appRating.rateApp();
       }
     });
+  }
+
+  /** Nothing when the worker stays clocked in. What they pressed `before` is then kept, unless they say that they stay. */
+  private async askForEnd(shift: Shift, worker: UserRecord, before?: WishToGo): Promise<UnsentEnd | undefined> {
+    const wish = await this.shiftStop.noteWish(shift._id, 'Clock-out');
+    const isOpen = await this.questions.passGates(shift, worker);
+    const entry = this.runningEntry(shift, worker);
+    const isSure = isOpen && entry && (await this.questions.isSure());
+    if (isSure === 'yes') {
+      // A break that was ended on another device comes in while the hours are read.
+      this.talentSync.syncSoon();
+      const earlier = before && before.at < wish.at ? before : undefined;
+      const end = await this.questions.confirmHours(shift, () => this.runningEntry(shift, worker) ?? entry!, earlier);
+      if (end) return end;
+    }
+    // A closed gate is no answer: the press stays.
+    const isKept = this.user()?._id !== worker._id || (!isOpen && !before);
+    if (!isKept) await this.shiftStop.forgetWish(shift._id, isSure === 'no' ? undefined : before);
+    return undefined;
   }
 
   /** As it is now: during a question the start may move, or the clock be stopped in another tab. */
@@ -63,17 +78,16 @@ export class ClockOutService {
   }
 
   /** True once the shift has ended and the worker has read so. */
-  private async endShiftContinue(shift: Shift, worker: UserRecord, hours: Hours, isForced = false): Promise<boolean> {
+  private async endShiftContinue(shift: Shift, worker: UserRecord, end: UnsentEnd, isForced = false): Promise<boolean> {
     const { tracker, wishToGo } = this.runningEntry(shift, worker) ?? {};
     if (!tracker) return false;
-    const span = hours.typed ?? { start: tracker.start, end: hours.end };
-    const isTyped = isForced || Boolean(hours.typed ?? tracker.hasAddedFromStaffer);
-    // Whoever has worked on since may have moved on, too.
-    const place = hours.typed || hours.end === wishToGo?.at ? wishToGo?.place : undefined;
+    const isTyped = isForced || (end.isTyped ?? tracker.hasAddedFromStaffer);
+    // The device may have found out only now where it was at the press.
+    const place = end.place ?? wishToGo?.place;
     let mayForce = false;
     let hasEnded = false;
     await this.actions.run(clockOutKey(shift._id), {
-      send: () => this.shiftStop.stop(shift._id, { ...span, isTyped, isForced, place }),
+      send: () => this.shiftStop.stop(shift._id, { start: tracker.start, ...end, isTyped, isForced, place }),
       after: (outcome) => (hasEnded = outcome === 'ended'),
       done: (outcome) =>
         stopMessage(outcome, {
@@ -87,7 +101,7 @@ export class ClockOutService {
       },
     });
     if (!mayForce || !(await this.questions.askToForce())) return hasEnded;
-    return this.endShiftContinue(shift, worker, hours, true);
+    return this.endShiftContinue(shift, worker, end, true);
   }
 
   private checkForGeoCheckFailureCount(key: string, error: unknown): boolean {

@@ -117,7 +117,7 @@ export class VisitService {
         }
       },
       after: async () => {
-        if (isAwaited) await this.shiftStop.forgetWish(shift._id);
+        await this.shiftStop.noteWork(shift._id);
         // Only a sign that there is a note: what the server has of a patient stays off the device.
         await this.note(shift, (stored) =>
           withPatient(stored, patient.id, (visited) => ({ ...visited, careNotes: 'saved' })),
