@@ -43,7 +43,7 @@ import { WorkerBoxComponent } from './worker-box-component';
           <i class="fa fa-chevron-down" aria-hidden="true"></i>
         </button>
         @if (showStafferList()) {
-          <app-worker-box aria-label="Rostlies" [workers]="workers">
+          <app-worker-box [workers]="workers" (click)="$event.stopPropagation()">
             <ng-template let-worker>
               <button type="button" class="row worker" (click)="selectStaffer(worker)">
                 <img class="picture" [src]="pictureOf(worker.profileUrl)" alt="" />
@@ -76,8 +76,7 @@ import { WorkerBoxComponent } from './worker-box-component';
   styleUrl: './worker-row.scss',
   styles: `
     app-worker-box {
-      margin-top: 4px;
-      box-shadow: var(--r-float);
+      margin-top: 12px;
     }
     .field {
       padding-block: 3px;

@@ -1,4 +1,5 @@
 import { bigDeci, decimal, type Amount, type Decimal } from '@app/core/money/money';
+import { rateFor } from '@app/records/shifts/rates';
 import type { Shift } from '@app/records/shifts/shift';
 
 const BREAK_HOURS = new Map<string, number>(
@@ -11,22 +12,17 @@ const BREAK_HOURS = new Map<string, number>(
   }),
 );
 
-type Rates = Pick<Shift, 'rate' | 'stafferRate'>;
-
 /** What a shift's pay depends on. */
-export type PaidShift = Rates &
-  Pick<Shift, 'shiftStartTime' | 'shiftEndTime' | 'break' | 'travelTime' | 'serviceFeePercentageRate'>;
+export type PaidShift = Pick<
+  Shift,
+  'rate' | 'stafferRate' | 'shiftStartTime' | 'shiftEndTime' | 'break' | 'travelTime' | 'serviceFeePercentageRate'
+>;
 
 function deductBreakByMinutes(hours: number, unpaidBreak: string): number {
   // Exact: 0.7 - 0.25 falls short of 0.45 otherwise, and the cut takes a hundredth.
   return decimal(hours)
     .minus(BREAK_HOURS.get(unpaidBreak) ?? 0)
     .toNumber();
-}
-
-/** What the worker earns, in dollars per hour. The business pays `rate`. */
-export function workerRate({ stafferRate, rate }: Rates): number {
-  return stafferRate || rate;
 }
 
 /** Pay for the hours and, at the same rate, for those of the transit allowance. */
@@ -43,6 +39,6 @@ function excludeServiceFee(amount: Decimal, feeFraction: Amount): Decimal {
 export function getcalculatedPotentialEarning(shift: PaidShift): number {
   const length = (shift.shiftEndTime - shift.shiftStartTime) / 3600;
   const hours = deductBreakByMinutes(length, shift.break?.unpaid ?? '');
-  const gross = bigDeci(addTravelAllowanceInShiftTimings(hours, workerRate(shift), shift));
+  const gross = bigDeci(addTravelAllowanceInShiftTimings(hours, rateFor('staffer', shift), shift));
   return excludeServiceFee(gross, shift.serviceFeePercentageRate).toNumber();
 }

@@ -97,6 +97,11 @@ export type RecurringShiftRow = Readonly<Record<string, string>>;
       color: var(--r-text-2);
       font-weight: 650;
     }
+    @media (max-width: 374px) {
+      :host(:not(.stacked)) :is(th, td) {
+        padding-inline-end: 4px;
+      }
+    }
     /* Five columns of text don't fit: each line becomes a block, every text under its column's name. */
     @media (max-width: 374px) {
       :host(.texts) {

@@ -2,9 +2,9 @@ import { Component, computed, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { isSet } from '@app/records/flags';
 import { decimal, dollars } from '@app/core/money/money';
+import { rateFor } from '@app/records/shifts/rates';
 import type { StatPayShift } from '@app/records/shifts/shift-lists';
 import { shiftClock } from '@app/core/places/clocks';
-import { workerRate } from '../rules/shift-earnings';
 import { ownModal } from '@app/ui/popups/own-modal';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 
@@ -53,8 +53,7 @@ export class StatPayComponent {
   protected readonly rate = computed(() => {
     const first = this.statPayJobs().jobs.at(0);
     if (!first) return '';
-    const rate = first.type === 'staffer' ? workerRate(first) : first.rate;
-    return `${dollars(decimal(rate).times(1.5))}/hr`;
+    return `${dollars(decimal(rateFor(first.type, first)).times(1.5))}/hr`;
   });
   protected readonly days = computed(() =>
     this.statPayJobs().jobs.map((job) => ({
