@@ -157,6 +157,8 @@ test('no address is lost between the address list and the profile', async ({ pag
 test('a business blocks a worker, and changes its password', async ({ page, marketplace }) => {
   await open(page, 'business', 'company-dashboard/block-rostlies');
   await button(page, 'Select Rostly').click();
+  await page.getByRole('searchbox').fill('sto');
+  await expect(button(page, 'Ada')).toBeHidden();
   await button(page, 'Ben Stone').click();
   await button(page, 'Block Rostly').dblclick();
   await answer(page, 'Rostly has been blocked');

@@ -103,6 +103,11 @@ describe('an edit', () => {
       ],
     });
     expect((await news(worker))[0].key).toBe('recurrent_shift_modified');
+
+    await world.clock(NOW + 4 * DAY - 2 * HOUR);
+    ok(await business(`PUT /main/api/recurringShifts/bulkEdit/${group}`, { jobs }));
+    const bills = `GET /main/api/invoicesNewModel/${business.entity}?type=employer&filterByStatus=all&toSkipItems=0&pageSize=5`;
+    expect(ok(await business(bills))).toMatchObject({ invoices: [{ status: 'late cancellation penalty unpaid' }] });
   });
 });
 

@@ -1,10 +1,10 @@
 import type { Seconds } from '@app/core/time/time';
 import { checkDisputeButtonCondition } from '@app/core/time/time-checks';
 import type { Notification, NotificationDisplayFlags } from '@app/records/notification';
+import { rateFor } from '@app/records/shifts/rates';
 import type { Shift } from '@app/records/shifts/shift';
 import { hasNoVacancy } from '@app/records/shifts/shift-lists';
 import type { UserRecord } from '@app/records/users/user-record';
-import { workerRate } from '@app/shifts/rules/shift-earnings';
 import * as rules from './notification-rules';
 
 export type FlaggedNotification = Notification & NotificationDisplayFlags;
@@ -13,9 +13,6 @@ type Reader = Pick<UserRecord, '_id' | 'type' | 'customer'>;
 
 const hasApplied = (job: Shift | undefined, user: Pick<UserRecord, '_id'> | undefined): boolean =>
   Boolean(user && job?.isABroadcastRequest.interestedStaffers.includes(user._id));
-
-const rateFor = ({ type }: Reader, job: Shift | undefined): number | undefined =>
-  job && (type === 'staffer' ? workerRate(job) : job.rate);
 
 /** A copy that says how the notification stands for its reader. */
 export function withFlags(notification: Notification, reader: Reader, now: Seconds): FlaggedNotification {
@@ -33,7 +30,7 @@ export function withFlags(notification: Notification, reader: Reader, now: Secon
     trackerIsStillWorking: rules.findTrackerIsStillWorking(notification, reader),
     jobActive: rules.isJobActive(notification),
     isRated: rules.isRated(notification),
-    jobRate: rateFor(reader, notification.job),
+    jobRate: notification.job && rateFor(reader.type, notification.job),
     ...(notification.groupJobId ? groupFlags(notification, reader) : shiftFlags(notification, reader, now)),
   };
 }

@@ -1,8 +1,10 @@
 import { dollars } from '@app/core/money/money';
+import { type Markup, markup } from '@app/core/text/markup';
 import type { Question, Questions } from '@app/ui/page/questions';
 import type { FieldQuestion } from '@app/ui/popups/field-popup-component';
 
-const withFee = (question: string, fee: string): string => (fee ? `${question}\n${fee}` : question);
+const withFee = (question: string, fee: string): string | Markup =>
+  fee ? markup`${question}<br><br><b>${fee}</b>` : question;
 
 const DELETION = { imgURL: 'assets/images/dustbin.png', isDestructive: true };
 

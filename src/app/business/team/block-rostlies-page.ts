@@ -47,6 +47,7 @@ import { WorkerBoxComponent } from './worker-box-component';
           <app-worker-box
             aria-label="Rostlies"
             [workers]="workers"
+            (click)="$event.stopPropagation()"
             (focusout)="focusLeft($event) && showStafferList.set(false)"
           >
             <ng-template let-worker>
@@ -81,8 +82,7 @@ import { WorkerBoxComponent } from './worker-box-component';
   styleUrl: './worker-row.scss',
   styles: `
     app-worker-box {
-      margin-top: 4px;
-      box-shadow: var(--r-float);
+      margin-top: 12px;
     }
     .field {
       padding-block: 3px;

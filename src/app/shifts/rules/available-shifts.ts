@@ -3,13 +3,14 @@ import { calculateDistanceFromShift, evaluateClosestShiftLocation } from '@app/c
 import { isSet } from '@app/records/flags';
 import { decimal } from '@app/core/money/money';
 import { getProfilePic } from '@app/records/users/profile-picture';
+import { rateFor } from '@app/records/shifts/rates';
 import { isStatPayAvailable } from '@app/records/shifts/shift-lists';
 import { pluralizeText } from '@app/core/text/texts';
 import type { Seconds } from '@app/core/time/time';
 import { shiftClock } from '@app/core/places/clocks';
 import { checkSimilarTimings, getDateRange } from './recurring-dates';
 import type { Shift } from '@app/records/shifts/shift';
-import { getcalculatedPotentialEarning, workerRate, type PaidShift } from './shift-earnings';
+import { getcalculatedPotentialEarning, type PaidShift } from './shift-earnings';
 import { getJobDuration, getJobPostedDuration, optimizeTime } from './shift-texts';
 
 type Viewer = Pick<UserRecord, 'address'> | null | undefined;
@@ -99,7 +100,7 @@ export function formatAvailableShift<S extends Shift>(shift: S, worker: Viewer, 
     shiftStartTimeFormatted: clock.start('MMM DD,YYYY'),
     profilePicture: getProfilePic(shift.entity.creator?.profileUrl, 'w_300'),
     startTime: optimizeTime(shift.shiftStartTime, clock.zone),
-    formattedRate: workerRate(shift),
+    formattedRate: rateFor('staffer', shift),
     jobPostedDuration: posted.duration,
     jobPostedDurationInDays: posted.durationInDays,
     ...(unpaid && { unpaidBreak: unpaid.unpaid || 'No' }),

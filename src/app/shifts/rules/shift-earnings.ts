@@ -1,5 +1,6 @@
 import { bigDeci, decimal, type Amount, type Decimal } from '@app/core/money/money';
 import { type Flag, isSet } from '@app/records/flags';
+import { rateFor } from '@app/records/shifts/rates';
 import type { Shift } from '@app/records/shifts/shift';
 
 const BREAK_HOURS = new Map<string, number>(
@@ -12,25 +13,25 @@ const BREAK_HOURS = new Map<string, number>(
   }),
 );
 
-type Rates = Pick<Shift, 'rate' | 'stafferRate'>;
-
 /** What a shift's pay depends on. */
-export type PaidShift = Rates &
-  Pick<
-    Shift,
-    'shiftStartTime' | 'shiftEndTime' | 'break' | 'travelTime' | 'serviceFeePercentageRate' | 'isStatPay' | 'jobs'
-  >;
+export type PaidShift = Pick<
+  Shift,
+  | 'rate'
+  | 'stafferRate'
+  | 'shiftStartTime'
+  | 'shiftEndTime'
+  | 'break'
+  | 'travelTime'
+  | 'serviceFeePercentageRate'
+  | 'isStatPay'
+  | 'jobs'
+>;
 
 function deductBreakByMinutes(hours: number, unpaidBreak: string): number {
   // Exact: 0.7 - 0.25 falls short of 0.45 otherwise, and the cut takes a hundredth.
   return decimal(hours)
     .minus(BREAK_HOURS.get(unpaidBreak) ?? 0)
     .toNumber();
-}
-
-/** What the worker earns, in dollars per hour. The business pays `rate`. */
-export function workerRate({ stafferRate, rate }: Rates): number {
-  return stafferRate || rate;
 }
 
 /** A statutory holiday is paid half as much again. */
@@ -54,7 +55,7 @@ export function getcalculatedPotentialEarning(shift: PaidShift): number {
   const hours = deductBreakByMinutes(length, shift.break?.unpaid ?? '');
   // A group has the times of its first shift, but is marked for a holiday among any of them.
   const { isStatPay } = shift.jobs?.at(0) ?? shift;
-  const rate = paidRate(workerRate(shift), isStatPay);
+  const rate = paidRate(rateFor('staffer', shift), isStatPay);
   const gross = bigDeci(addTravelAllowanceInShiftTimings(hours, rate, shift));
   return excludeServiceFee(gross, shift.serviceFeePercentageRate).toNumber();
 }

@@ -2,9 +2,10 @@ import { Component, computed, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { isSet } from '@app/records/flags';
 import { dollars } from '@app/core/money/money';
+import { rateFor } from '@app/records/shifts/rates';
 import type { StatPayShift } from '@app/records/shifts/shift-lists';
 import { shiftClock } from '@app/core/places/clocks';
-import { paidRate, workerRate } from '../rules/shift-earnings';
+import { paidRate } from '../rules/shift-earnings';
 import { ownModal } from '@app/ui/popups/own-modal';
 import { ScrollAreaDirective } from '@app/ui/popups/scroll-area-directive';
 
@@ -53,8 +54,7 @@ export class StatPayComponent {
   protected readonly rate = computed(() => {
     const first = this.statPayJobs().jobs.at(0);
     if (!first) return '';
-    const rate = first.type === 'staffer' ? workerRate(first) : first.rate;
-    return `${dollars(paidRate(rate, true))}/hr`;
+    return `${dollars(paidRate(rateFor(first.type, first), true))}/hr`;
   });
   protected readonly days = computed(() =>
     this.statPayJobs().jobs.map((job) => ({

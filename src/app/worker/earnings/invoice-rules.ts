@@ -3,8 +3,8 @@ import { calculateRostlyPayFee, contractorShiftTax, contractorTaxes } from '@app
 import { formatSpan, HOUR, parseTime, type Millis, type Seconds, UTC, formatTime } from '@app/core/time/time';
 import { ownZone } from '@app/core/places/clocks';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
+import { rateFor } from '@app/records/shifts/rates';
 import type { UserRecord } from '@app/records/users/user-record';
-import { workerRate } from '@app/shifts/rules/shift-earnings';
 import { formatTrackedHours } from '@app/shifts/rules/shift-texts';
 
 const SHIFTS_BEFORE_INSTANT_PAY = 5;
@@ -58,7 +58,9 @@ function calculateInvoiceBreakdown(invoice: StafferInvoice): InvoiceBreakdown {
 
 function calculateOvertimeRate(invoice: StafferInvoice): string {
   const job = invoice.jobs.at(0)?.job;
-  return job?.overtimeSettings ? formatMoney(decimal(workerRate(job)).times(job.overtimeSettings.multiplier)) : '';
+  return job?.overtimeSettings
+    ? formatMoney(decimal(rateFor('staffer', job)).times(job.overtimeSettings.multiplier))
+    : '';
 }
 
 export function eligibilityCheck(invoice: StafferInvoice, now: Seconds): [isEligible: boolean, isDue: boolean] {
@@ -97,7 +99,7 @@ export function formatInvoice(invoice: StafferInvoice, now: Seconds) {
     enablePayNowOption: isEligible || isDue,
     manualHrsReviewFee: breakdown.manualHrsReviewFee,
     penaltyAmount: formatMoney(invoice.penaltyForLastShift),
-    rate: formatMoney(job && workerRate(job)),
+    rate: formatMoney(job && rateFor('staffer', job)),
     trackedHours: hoursText(invoice.timeTracked),
     overtimeHours: hoursText(invoice.overtime?.time),
     overtimeRate: calculateOvertimeRate(invoice),

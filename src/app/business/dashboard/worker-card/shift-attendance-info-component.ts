@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { UserRecord } from '@app/records/users/user-record';
+import { markup } from '@app/core/text/markup';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { thisMinute } from '@app/core/time/this-minute';
 import { attendanceOn, type AttendedShift } from './shift-attendance';
@@ -73,12 +74,14 @@ export class ShiftAttendanceInfoComponent {
   protected readonly attendance = computed(() => attendanceOn(this.jobItem(), this.staffer()._id, thisMinute()));
 
   protected showNotClockedInModal(): Promise<void> {
+    const { phoneNumber: phone } = this.staffer();
+    const state =
+      'The contractor has not yet started their shift. Rostly is attempting to contact this contractor to verify ' +
+      'their arrival.';
+    const call = 'If you would like to contact them directly, their telephone number is:';
     return this.popups.showModal({
       heading: 'Not Yet Clocked In',
-      message:
-        'The contractor has not yet started their shift. Rostly is attempting to contact this contractor to verify ' +
-        'their arrival. If you would like to contact them directly, their telephone number is: ' +
-        (this.staffer().phoneNumber ?? ''),
+      message: phone ? markup`${state} ${call}<br><a href="tel:${phone}">${phone}</a>` : state,
       btn: 'Go back',
       navigateRoute: null,
       imgURL: null,

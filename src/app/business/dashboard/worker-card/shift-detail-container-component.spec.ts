@@ -4,7 +4,11 @@ import { beforeEach, expect, it } from 'vitest';
 import { page } from 'vitest/browser';
 import { settings } from '@app/core/environment';
 import type { UserRecord } from '@app/records/users/user-record';
+import { nowInSeconds } from '@app/core/time/present';
+import { MINUTE } from '@app/core/time/time';
 import { uiTestProviders } from '@testing/providers';
+import { shiftOf } from '@testing/shifts';
+import { ShiftAttendanceInfoComponent } from './shift-attendance-info-component';
 import { ShiftDetailContainerComponent } from './shift-detail-container-component';
 import type { WorkerCardEntry } from './worker-card-entry';
 
@@ -49,6 +53,15 @@ it('shows each worker with their own facts, and no more than the business may se
   for (const text of ['4.5 (', '+14165550101', 'View C']) expect(hired).not.toContain(text);
   expect(hired).toContain('$0.00 earned');
   expect(hired).toContain('Not acknowledge yet');
+});
+
+it('lets a business call whoever is late', async () => {
+  const card = TestBed.createComponent(ShiftAttendanceInfoComponent);
+  card.componentRef.setInput('jobItem', shiftOf({ shiftStartTime: nowInSeconds() - 6 * MINUTE }));
+  card.componentRef.setInput('staffer', worker);
+  await page.getByRole('button', { name: 'Get help' }).click();
+  const number = page.getByRole('link', { name: '+14165550101' });
+  await expect.element(number).toHaveAttribute('href', 'tel:+14165550101');
 });
 
 it.each([

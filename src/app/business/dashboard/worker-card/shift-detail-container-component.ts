@@ -49,7 +49,7 @@ import type { WorkerCardEntry } from './worker-card-entry';
         @if (shouldShowPhoneNumber() && (person.phoneNumber || person.email)) {
           <p class="contact">
             @if (person.phoneNumber) {
-              <span class="figures">{{ person.phoneNumber }}</span>
+              <a class="figures" [href]="'tel:' + person.phoneNumber">{{ person.phoneNumber }}</a>
             }
             @if (person.email) {
               <app-contact-email [email]="person.email" />
@@ -101,6 +101,10 @@ import type { WorkerCardEntry } from './worker-card-entry';
       color: var(--r-text-2);
       font-size: 14px;
       line-height: 20px;
+    }
+    .contact a {
+      margin-block: -12px;
+      padding-block: 12px;
     }
     .verified {
       --rim: 2px solid var(--r-focus);

@@ -65,7 +65,9 @@ import type { SaveResult } from './editor-messages';
         }
       </div>
       @if (fee()) {
-        <p role="status">{{ fee() }}</p>
+        <p role="status">
+          <b>{{ fee() }}</b>
+        </p>
       }
       <div class="actions">
         <ion-button color="danger" (click)="onCancelShifts()">Cancel Shifts</ion-button>
@@ -78,9 +80,15 @@ import type { SaveResult } from './editor-messages';
       font-size: 12px;
       line-height: 16px;
       text-align: start;
+      overflow-wrap: normal;
     }
     .choice {
       gap: 8px;
+    }
+    @media (max-width: 374px) {
+      .choice {
+        gap: 4px;
+      }
     }
   `,
 })

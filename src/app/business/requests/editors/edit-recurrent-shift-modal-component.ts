@@ -38,7 +38,9 @@ export type RecurrenceEdit =
         <app-edit-recurrent-full-recurrence class="fields" [template]="template" [timeZone]="timeZone()" />
       }
       @if (submitView() && fee()) {
-        <p role="status">{{ fee() }}</p>
+        <p role="status">
+          <b>{{ fee() }}</b>
+        </p>
       }
       @if (unChangeView()) {
         <p class="field-error" role="alert">No changes has been made yet</p>

@@ -39,12 +39,7 @@ import { TeamsService } from './teams-service';
         />
         <h2>{{ 'TEAMS.Select Team Members' | translate }}</h2>
         @if (isListOpen()) {
-          <app-member-ticks
-            nobodyFound="No Staffer Found"
-            [workers]="workers"
-            [ticked]="chosen()"
-            (tick)="tick($event)"
-          />
+          <app-member-ticks [workers]="workers" [ticked]="chosen()" (tick)="tick($event)" />
         } @else {
           <button type="button" class="field" (click)="isListOpen.set(true)">
             <span>{{ 'TEAMS.Select Rostly' | translate }}</span>
