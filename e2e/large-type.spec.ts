@@ -38,12 +38,14 @@ function hidden(): string[] {
     if (!texts.currentNode.textContent!.trim() || element.closest('.visually-hidden, option, [hidden]')) continue;
     element.scrollIntoView({ block: 'center' });
     range.selectNodeContents(texts.currentNode);
-    const isSeen = [...range.getClientRects()].every(({ left, right, top, height }) =>
-      [left + 2, right - 2].every((x) => {
-        const hit = document.elementFromPoint(x, top + height / 2);
-        return hit && page.contains(hit) && (hit.contains(element) || element.contains(hit));
-      }),
-    );
+    // A text longer than the popup is scrolled to its middle.
+    const lines = [...range.getClientRects()];
+    if (!lines.length) continue;
+    const { left, right, top, height } = lines[Math.floor(lines.length / 2)];
+    const isSeen = [left + 2, right - 2].every((x) => {
+      const hit = document.elementFromPoint(x, top + height / 2);
+      return hit && page.contains(hit) && (hit.contains(element) || element.contains(hit));
+    });
     if (!isSeen) found.push(texts.currentNode.textContent!.trim());
   }
   return found;

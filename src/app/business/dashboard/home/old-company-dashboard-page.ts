@@ -48,9 +48,10 @@ const CARDS_AT_A_TIME = 2;
         </dl>
         <h2>{{ 'CLIENT_DASHBOARD.Rate Hired Rostlies' | translate }}</h2>
         <app-load-state [of]="ratings.shifts" [isEmpty]="!ratings.entries().length" [shapes]="2">
+          @let isRated = !!user()?.staffersHired;
           <p class="card empty-list">
-            <i class="fa fa-ban" aria-hidden="true"></i>
-            {{ 'CLIENT_DASHBOARD.' + (user()?.staffersHired ? 'Everybody is rated' : 'no-shifts') | translate }}
+            <i class="fa" [class]="isRated ? 'fa-check-circle' : 'fa-ban'" aria-hidden="true"></i>
+            {{ 'CLIENT_DASHBOARD.' + (isRated ? 'Everybody is rated' : 'no-shifts') | translate }}
           </p>
         </app-load-state>
         <div class="card-grid">
