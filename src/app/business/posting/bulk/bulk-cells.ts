@@ -82,5 +82,5 @@ export function spelledOut(cells: Cells, known: KnownNames): Cells {
     const cell = cells[key as ColumnKey];
     return [key, cell && (reader(cell) ?? cell)];
   });
-  return { ...cells, ...Object.fromEntries(read) };
+  return { ...cells, ...(Object.fromEntries(read) as Partial<Cells>) };
 }
