@@ -115,12 +115,19 @@ function checkTimes({ shiftStartTime, shiftEndTime }: ShiftTimes, now: number): 
   if (shiftStartTime < now - 60) refuse(422, 'Start time cannot be before the current time');
 }
 
+/** Nobody is paid half a cent, or hired by halves. */
+export function checkTerms(rate: number, vacancies: number): void {
+  if (!(vacancies >= 1)) refuse(422, 'Vacancies must be at least 1');
+  if (!Number.isInteger(vacancies)) refuse(422, 'Vacancies must be a whole number');
+  if (Number(rate.toFixed(2)) !== rate) refuse(422, 'The rate must be in whole cents');
+}
+
 /** The shift that a posted job becomes at the given times. Terms and owner come from the caller's own records. */
 export function shiftFrom(poster: Poster, job: PostedJob, times: ShiftTimes): StoredShift {
   const { market, me, entity } = poster;
   const rate = needNumber(job.rate, 'rate');
   const vacancies = needNumber(job.vacancies ?? 1, 'vacancies');
-  if (vacancies < 1) refuse(422, 'Vacancies must be at least 1');
+  checkTerms(rate, vacancies);
   if (rate <= 0) refuse(422, 'The rate must be above 0');
   checkTimes(times, market.now());
 

@@ -11,7 +11,7 @@ import { timesOn } from '../../rules/job-dates.ts';
 import { cleanMarkup } from '../../basics/markup.ts';
 import { type Matter, matterOfGroup, matterOfShift } from '../../rules/matter.ts';
 import { notYours, refuse, refusingWithMessage } from '../../basics/refusal.ts';
-import { breakText, moveShift, shiftPatient, shiftTask, streetsOf } from '../../rules/posted-jobs.ts';
+import { breakText, checkTerms, moveShift, shiftPatient, shiftTask, streetsOf } from '../../rules/posted-jobs.ts';
 import type { StoredShift } from '../../store/shift-records.ts';
 import { hasBegun, isConfirmed, isOver } from '../../rules/shift-rules.ts';
 
@@ -30,7 +30,7 @@ function checkEdit(shifts: StoredShift[], sent: Partial<ShiftEditRequest>): void
     if (rate !== undefined && !(Number(rate) >= shift.rate)) refuse(409, `Minimum allowed rate is $${shift.rate}`);
     const places = Number(vacancies ?? shift.vacancies);
     if (places < shift.assignments.filter(isConfirmed).length) refuse(409, 'More workers have already confirmed');
-    if (!(places >= 1)) refuse(422, 'Vacancies must be at least 1');
+    checkTerms(Number(rate ?? shift.rate), places);
     const { shiftStartTime, shiftEndTime } = { ...shift, ...sent };
     if (!(shiftEndTime > shiftStartTime)) refuse(422, 'End time cannot be before start time');
   }
@@ -134,6 +134,7 @@ export function editingCalls(calls: Calls): void {
 function raise({ shifts, group }: Matter, rate: number): void {
   const present = Math.max(...shifts.map((shift) => shift.rate));
   if (!(rate > present)) refuse(409, `Minimum rate allowed is $ ${present}`);
+  checkTerms(rate, 1);
   for (const shift of shifts) {
     if (group) shift.initialRate ??= shift.rate;
     shift.rate = shift.stafferRate = rate;

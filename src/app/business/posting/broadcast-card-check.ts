@@ -1,5 +1,6 @@
 import type { TimeOption } from '@app/records/shifts/shift-options';
 import { HOUR, type Seconds } from '@app/core/time/time';
+import { VISIT_WITHOUT_PATIENT, isWithoutPatient } from '../requests/home-care/visits';
 import type { BroadcastCardState } from './broadcast-card-state';
 
 export interface CardFault {
@@ -33,6 +34,7 @@ export function findCardFault(
     const fault = timesFault(times, now, minimumShiftHours);
     if (fault) return { ...fault, row };
   }
+  if (card.visits?.some(isWithoutPatient)) return faultAt('address', VISIT_WITHOUT_PATIENT);
   if (card.unsavedAddress?.trim()) return faultAt('address', 'Save the new address, or clear its field');
   return null;
 }

@@ -1,5 +1,5 @@
 import type { Address } from '@app/records/users/user-record';
-import type { HomecareShift } from '@app/records/shifts/home-care';
+import type { HomecareShift, ShiftPatient } from '@app/records/shifts/home-care';
 import type { CredentialRequirement, UnpaidBreak } from '@app/records/shifts/shift';
 import type { TimeOption } from '@app/records/shifts/shift-options';
 import type { Team } from '@app/records/users/team';
@@ -71,6 +71,8 @@ export interface BroadcastCardState {
   unsavedAddress?: string;
   selectedCompanyAddress?: Address;
   homecareShift: HomecareShift;
+  /** The patients as they are being chosen: one may still lack a number. */
+  visits?: readonly ShiftPatient[];
   unitNumber?: string;
 
   disclaimer?: string;

@@ -1,4 +1,4 @@
-import { formatTime, type Seconds, timeAt, wallClock, type Zone } from '@app/core/time/time';
+import { formatTime, type Seconds, timeAt, UTC, wallClock, type Zone } from '@app/core/time/time';
 import { ownZone, zoneOfAddress } from '@app/core/places/clocks';
 import type { UserRecord } from '@app/records/users/user-record';
 import type { BroadcastCardState } from './broadcast-card-state';
@@ -6,6 +6,11 @@ import type { BroadcastCardState } from './broadcast-card-state';
 /** The date of a card at a time: "MM/DD/YYYY". */
 export function dateAt(time: Seconds, zone: Zone): string {
   return formatTime(time, 'MM/DD/YYYY', zone);
+}
+
+/** "Sat, Jan 2, 2027": nobody takes the day for the month. */
+export function dateText(date: string): string {
+  return formatTime(midnight(date, UTC), 'ddd, MMM D, YYYY', UTC);
 }
 
 function partsOf(date: string): { year: number; month: number; day: number } {

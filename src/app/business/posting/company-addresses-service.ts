@@ -21,10 +21,6 @@ export class CompanyAddressesService {
     return [...this.otherAddresses(), ...(main ? [main] : [])];
   });
 
-  start(): void {
-    this.added.set([]);
-  }
-
   /** The address can be chosen at once, and still for this posting when it couldn't be saved. */
   async newAddressAdded(address: Address): Promise<void> {
     this.added.update((addresses) => [...addresses.filter(({ street }) => street !== address.street), address]);

@@ -4,3 +4,8 @@ import type { Address } from '@app/records/users/user-record';
 export function getDefaultCompanyAddress(addresses: readonly Address[]): Address | undefined {
   return addresses.findLast((address) => address.default && address.street) ?? addresses[0];
 }
+
+/** A shift's own address comes first where the business no longer has it. */
+export function withAddress(addresses: readonly Address[], own: Address | undefined): readonly Address[] {
+  return !own?.street || addresses.some(({ street }) => street === own.street) ? addresses : [own, ...addresses];
+}

@@ -9,6 +9,12 @@ const HIGHEST = 100;
 const RAISED_SKILLS = new Set(['catering bartender', 'catering server', 'event bartender', 'event server']);
 const RAISED_POSITION = 5;
 
+/** Dollars and whole cents. */
+export const isAmount = (rate: number): boolean => Number.isFinite(rate) && Number(rate.toFixed(2)) === rate;
+
+/** Of vacancies. */
+export const isCount = (number: number): boolean => Number.isInteger(number) && number >= 1;
+
 export interface RateBounds {
   start: number;
   end: number;

@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { type Locator, page, userEvent } from 'vitest/browser';
@@ -10,9 +11,11 @@ import { nowInSeconds } from '@app/core/time/present';
 import { formatTime } from '@app/core/time/time';
 import type { AppSettings } from '@app/records/app-settings';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
+import { findCardFault } from '../broadcast-card-check';
 import type { BroadcastCardState } from '../broadcast-card-state';
 import { dateAt } from '../card-dates';
 import { dayTiming, testBusiness, testCard, timeOption } from '@testing/cards';
+import { VisitAddressComponent } from '../../requests/home-care/visit-address-component';
 import { BroadcastCardComponent } from './broadcast-card-component';
 import { getDates, monthAfter } from './times/month-days';
 import { formatSingleShiftPayload } from '../broadcast-requests';
@@ -47,7 +50,7 @@ class PostingPage {
   ];
   companyType = 'Hospitality';
   readonly entity = signal<BusinessEntity>({ _id: 'e1', name: 'The Copper Kettle', disclaimer: 'Bring an apron' });
-  readonly card = signal<BroadcastCardState>(testCard());
+  readonly card = signal<BroadcastCardState>(testCard({ singleDayStartTime: undefined }));
 }
 
 async function open({
@@ -126,6 +129,19 @@ describe('the shift editor', () => {
 
     await tap(page.getByText('Food Handler'));
     await expect.poll(() => card().certificateRestrictions).toEqual([]);
+  });
+
+  it('leaves a shift as it was composed when its page is opened again', async () => {
+    const composed = testCard({
+      disclaimer: 'Back door',
+      unitNumber: '4B',
+      unsavedAddress: '5 New',
+      addressType: 'new',
+    });
+    const { card } = await open({ card: composed });
+    expect(card()).toEqual(composed);
+    await expect.element(list(text('Start Time'))).toHaveDisplayValue('05:00 PM');
+    await expect.element(page.getByRole('combobox', { name: 'Enter new address' })).toHaveValue('5 New');
   });
 
   it('sets the break of a health-care shift by its length, and goes on without the rules', async () => {
@@ -227,6 +243,29 @@ describe('the shift editor', () => {
     await tap(day(12));
     const refusal = ['Error', 'Multiple day should be more than one day', 'incomplete'];
     await expect.poll(() => tell.mock.calls).toEqual([refusal]);
+  });
+
+  it('keeps a picked address for the patient who is chosen after it, and says who is missing', async () => {
+    const patients = [{ _id: 'p12', id: '12', address: { street: '12 Elm Street' } }];
+    const { card, fixture } = await open({ entity: { homecareClient: { isTrue: true, patients } } });
+    const field = page.getByRole('combobox', { name: 'Address' });
+    await expect.element(page.getByText('100 Kettle Street')).toBeInTheDocument();
+    await userEvent.fill(field, '5 Ne');
+    await userEvent.tab();
+    await expect.element(field).toHaveValue('5 Ne');
+    const fault = 'Choose the patient who is visited here, or clear the address';
+    await expect.element(page.getByText(fault)).toBeInTheDocument();
+    expect(findCardFault(card(), 0, 0)?.message).toBe(fault);
+    await userEvent.clear(field);
+    expect(findCardFault(card(), 0, 0)).toBeNull();
+
+    const place = fixture.debugElement.query(By.directive(VisitAddressComponent));
+    place.triggerEventHandler('placeChosen', { formatted_address: '5 New Road' });
+    expect(findCardFault(card(), 0, 0)?.message).toBe(fault);
+    await userEvent.selectOptions(list('Patient ID'), '12');
+    expect(findCardFault(card(), 0, 0)).toBeNull();
+    expect(card().selectedCompanyAddress?.street).toBe('5 New Road');
+    expect(card().homecareShift.patients).toMatchObject([{ id: '12', address: { street: '5 New Road' } }]);
   });
 
   it("keeps each patient's tasks when the patients change", async () => {

@@ -139,6 +139,8 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
   }
 
   ngOnInit(): void {
+    // One that was composed before stays as it was left.
+    if (this.card().singleDayStartTime) return;
     this.change(startingValues(this.card(), this.entity(), this.defaultRates(), nowInSeconds(), this.rules()));
   }
 

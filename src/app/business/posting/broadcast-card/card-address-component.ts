@@ -1,4 +1,14 @@
-import { Component, Injector, afterNextRender, inject, input, output, signal } from '@angular/core';
+import {
+  Component,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  untracked,
+} from '@angular/core';
 import { FormField, form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonRadio } from '@ionic/angular/ion-radio';
@@ -11,6 +21,7 @@ import { FormCheck } from '@app/ui/page/form-check';
 import { addressEntry, addressOf } from '@app/ui/places/address-entry';
 import { addressRule } from '@app/ui/places/address-rule';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
+import { withAddress } from '../company-addresses';
 import { CardEditor } from './card-editor';
 
 /** Where the shift takes place: one of the business's addresses. */
@@ -35,7 +46,7 @@ import { CardEditor } from './card-editor';
         [value]="card().selectedCompanyAddress"
         (ionChange)="editor.change({ selectedCompanyAddress: $event.detail.value })"
       >
-        @for (address of addresses(); track $index) {
+        @for (address of offered(); track $index) {
           <ion-radio labelPlacement="start" justify="space-between" [value]="address">
             <bdi class="street">{{ address.street }}</bdi>
           </ion-radio>
@@ -117,7 +128,13 @@ export class CardAddressComponent {
 
   protected readonly editor = inject(CardEditor);
   protected readonly card = this.editor.card;
-  protected readonly newAddress = form(signal(addressEntry()), (address) => addressRule(address, 'Enter an address'));
+  private readonly entry = linkedSignal(() => ({
+    ...addressEntry(),
+    text: untracked(this.card).unsavedAddress ?? '',
+  }));
+  protected readonly newAddress = form(this.entry, (address) => addressRule(address, 'Enter an address'));
+  /** The chosen one is always among them: it may have been removed, or never saved, since. */
+  protected readonly offered = computed(() => withAddress(this.addresses(), this.card().selectedCompanyAddress));
   protected readonly isSameStreet = (one?: Address, other?: Address): boolean => one?.street === other?.street;
   private readonly check = new FormCheck();
   private readonly injector = inject(Injector);

@@ -27,11 +27,13 @@ import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
     }
 
     <div class="columns">
-      <app-unpaid-break-field
-        [placeholder]="'BROADCAST_REQUEST.Select_Option' | translate"
-        [value]="card().unpaidBreak"
-        (chosen)="editor.change({ unpaidBreak: $event })"
-      />
+      @if (!card().setDifferentTime) {
+        <app-unpaid-break-field
+          [placeholder]="'BROADCAST_REQUEST.Select_Option' | translate"
+          [value]="card().unpaidBreak"
+          (chosen)="editor.change({ unpaidBreak: $event })"
+        />
+      }
       <app-drop-down
         [labelText]="'BROADCAST_REQUEST.Transit Allowance' | translate"
         [isEmpty]="!card().travelTime"

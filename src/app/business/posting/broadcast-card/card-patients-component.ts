@@ -4,6 +4,7 @@ import type { ShiftPatient, ShiftTask } from '@app/records/shifts/home-care';
 import { MultiplePatientShiftSelectionComponent } from '../../requests/home-care/multiple-patient-shift-selection-component';
 import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-component';
 import { SinglePatientShiftSelectionComponent } from '../../requests/home-care/single-patient-shift-selection-component';
+import { isWithoutPatient } from '../../requests/home-care/visits';
 import { CardEditor } from './card-editor';
 
 /** Whom a home-care worker visits, and what there is to do for each. */
@@ -13,18 +14,26 @@ import { CardEditor } from './card-editor';
   template: `
     @if (entity().enableMutliplePatientSelection) {
       <app-multiple-patient-shift-selection
+        [visits]="card().visits ?? []"
         [availablePatients]="entity().homecareClient?.patients ?? []"
         (onPatientChange)="handlePatientSelection($event)"
       />
     } @else {
       <app-single-patient-shift-selection
+        [visit]="card().visits?.[0]"
         [availablePatients]="entity().homecareClient?.patients ?? []"
         (onPatientChange)="handlePatientSelection([$event])"
       />
     }
+    @if (isAtOwnAddress()) {
+      <p class="secondary">
+        Without a patient the shift is at your own address: <bdi>{{ card().selectedCompanyAddress?.street }}</bdi>
+      </p>
+    }
     @for (patient of patients(); track patient.id) {
       <app-shift-tasks
         [title]="patient.id"
+        [selectedTaskList]="patient.tasks"
         [availableTasks]="entity().homecareClient?.tasks ?? []"
         (onTasksSelectionChange)="getSelectedTasks($event, patient)"
       />
@@ -39,15 +48,20 @@ export class CardPatientsComponent {
   protected readonly card = this.editor.card;
   protected readonly patients = computed(() => this.card().homecareShift.patients ?? []);
 
+  protected readonly isAtOwnAddress = computed(
+    () => !this.patients().length && !this.card().visits?.some(isWithoutPatient),
+  );
+
   protected handlePatientSelection(rows: readonly ShiftPatient[]): void {
     const chosen = rows.filter(({ id }, index) => id && rows.findIndex((row) => row.id === id) === index);
-    if (!chosen.length) return;
+    if (!chosen.length) return this.editor.change({ visits: rows });
     // The pickers know nothing of the tasks.
     const patients = chosen.map((patient) => {
       const tasks = this.patients().find(({ id }) => id === patient.id)?.tasks;
       return tasks ? { ...patient, tasks } : patient;
     });
     this.editor.change({
+      visits: rows,
       selectedCompanyAddress: patients[0].address,
       homecareShift: { ...this.card().homecareShift, isTrue: true, patients },
     });

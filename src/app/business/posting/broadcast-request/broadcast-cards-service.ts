@@ -1,18 +1,19 @@
-import { Service, computed, inject, signal } from '@angular/core';
+import { Service, computed, inject } from '@angular/core';
 import { BroadcastJobsUtilService } from '@app/shifts/broadcast-jobs-util-service';
 import { logError } from '@app/core/errors/log-error';
 import type { BroadcastCardState } from '../broadcast-card-state';
+import { Composed } from '../composed';
 
-/** The shifts being composed. A deleted card stays in the list, hidden, until the next posting. */
+/** The shifts being composed, which stay until they are posted. A deleted card stays in the list, hidden, until the next posting. */
 @Service({ autoProvided: false })
 export class BroadcastCardsService {
   private readonly util = inject(BroadcastJobsUtilService);
 
-  readonly broadcastRequestArray = signal<readonly BroadcastCardState[]>([]);
+  readonly broadcastRequestArray = inject(Composed).kept<readonly BroadcastCardState[]>('broadcast', []);
   readonly visible = computed(() => this.broadcastRequestArray().filter(({ show }) => show));
   readonly canDelete = computed(() => this.visible().length > 1);
   /** By the card's key: what its skill is paid around its address, in dollars per hour. */
-  readonly averageRates = signal<Readonly<Partial<Record<string, number>>>>({});
+  readonly averageRates = inject(Composed).kept<Readonly<Partial<Record<string, number>>>>('average-rates', {});
 
   /** The first card of a new list. */
   start(card: BroadcastCardState): void {
@@ -48,9 +49,8 @@ export class BroadcastCardsService {
     this.broadcastRequestArray.set(this.visible());
   }
 
-  clear(): void {
-    this.broadcastRequestArray.set([]);
-    this.averageRates.set({});
+  dropPosted(posted: readonly BroadcastCardState[]): void {
+    this.broadcastRequestArray.set(this.visible().filter(({ key }) => !posted.some((card) => card.key === key)));
   }
 
   /** Without an answer the card has no average, never that of the skill or address it had before. */

@@ -236,6 +236,34 @@ describe('posting shifts', () => {
     await expect.element(button('BROADCAST SHIFT')).toBeVisible();
   });
 
+  it('keeps what was composed when the page is left, until it is posted or somebody signs out', async () => {
+    await open('business');
+    await fill(0, { ...evening(day(1)), eventName: 'PO 12' });
+    announce('ionViewWillLeave');
+    await marketplace.dev('POST /next', { call: 'GET /api/industries/getSkillsByJson', lost: 'request' });
+    announce('ionViewWillEnter');
+    await loaded();
+    expect(cardOf(0)).toMatchObject({ eventName: 'PO 12', ...evening(day(1)) });
+
+    fixture.destroy();
+    TestBed.inject(Store).dispatch(setAuthStoreAction({ token: null, user: null }));
+    TestBed.tick();
+    await open('business');
+    expect(cardOf(0).eventName).toBe('');
+  });
+
+  it('posts nothing that was composed before, once it is posted, though the page was left meanwhile', async () => {
+    await open('business');
+    await fill(0, { ...evening(day(1)), eventName: 'PO 12' });
+    await tap('BROADCAST SHIFT');
+    await expect.poll(() => modals.length).toBe(1);
+    announce('ionViewWillLeave');
+    await told('Successfully created the shift');
+    announce('ionViewWillEnter');
+    await loaded();
+    await expect.poll(() => cardOf(0).eventName).toBe('');
+  });
+
   it('leaves alone what is composed after a return to the page while the card was being saved', async () => {
     await open('nocard');
     await fill(0, evening(day(1)));

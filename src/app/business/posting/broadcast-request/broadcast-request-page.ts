@@ -66,7 +66,7 @@ export class BroadcastRequestPage {
 
   private readonly checkout = inject(CheckoutService).prepare((source) => void this.onCardEntered(source));
   private readonly formCheck = new FormCheck();
-  /** Whoever has left the page and come back composes other shifts: what was begun before leaves them alone. */
+  /** Whoever has left the page and come back may have changed the shifts: nothing that was begun before posts them. */
   private visit = AbortSignal.abort();
 
   protected readonly userData = this.store.selectSignal(selectUser);
@@ -81,8 +81,6 @@ export class BroadcastRequestPage {
   constructor() {
     whileShown((visit) => {
       this.visit = visit;
-      this.cards.clear();
-      this.addresses.start();
       return () => void this.checkout.close();
     });
     // A later answer leaves alone what is being composed.
@@ -119,13 +117,16 @@ export class BroadcastRequestPage {
     const setup = this.setup.value();
     const visit = this.visit;
     if (!user || !setup) return;
+    let cards: readonly BroadcastCardState[] = [];
     const isPosted = await this.posting.post(user, async () => {
       if (!(await this.posting.checkIfLatestContractSigned(user, setup.settings)) || visit.aborted) return [];
       this.cards.dropHidden();
-      const cards = this.cards.broadcastRequestArray();
+      cards = this.cards.broadcastRequestArray();
       return (await this.passes(cards, user)) ? cards : [];
     });
-    if (isPosted && !visit.aborted) this.startCards();
+    if (!isPosted) return;
+    this.cards.dropPosted(cards);
+    if (!this.cards.visible().length) this.startCards();
   }
 
   private async onCardEntered(source: CheckoutSource): Promise<void> {

@@ -1,6 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BroadcastCardState } from '../broadcast-card-state';
+import { dateText } from '../card-dates';
 
 interface ShiftRow {
   /** Counted from 1; the only date of a shift has no number. */
@@ -43,7 +44,7 @@ interface ShiftRow {
                   {{ 'BROADCAST_REQUEST.Date' | translate }}
                 }
               </dt>
-              <dd>{{ row.date }}</dd>
+              <dd>{{ dateText(row.date) }}</dd>
             </div>
             <div>
               <dt class="caption">{{ 'BROADCAST_REQUEST.Start Time' | translate }}</dt>
@@ -109,10 +110,17 @@ interface ShiftRow {
       }
     }
     dl {
-      display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(max(7.5ch, 25%), 1fr));
+      display: flex;
+      flex-wrap: wrap;
       gap: 8px;
       margin-top: 8px;
+    }
+    dl div {
+      flex: 1 1 7ch;
+
+      &:first-child {
+        flex: 1.7 1 10.5ch;
+      }
     }
     dd {
       font-size: 14px;
@@ -126,6 +134,8 @@ export class BroadcastSummaryComponent {
   readonly cards = input.required<readonly BroadcastCardState[]>();
   readonly canDelete = input(false);
   readonly deleteShifts = output<BroadcastCardState>();
+
+  protected readonly dateText = dateText;
 
   protected rows(card: BroadcastCardState): ShiftRow[] {
     const start = card.singleDayStartTime?.formatted;

@@ -32,6 +32,8 @@ it('starts another card like the last one, with nothing of its dates, extras and
     certificateRestrictions: [],
     unitNumber: 'Terrace',
     selectedCompanyAddress: main,
+    singleDayStartTime: undefined,
+    singleDayEndTime: undefined,
   });
   expect(next).toEqual({ ...plain, key: next.key });
   expect(next.key).not.toBe(last.key);

@@ -32,7 +32,7 @@ export function firstCard(
   };
 }
 
-/** Another shift like the last one: the same job, place and times, but no patients. */
+/** Another shift like the last one: the same job and place, but no patients. Its editor fills in what is new. */
 export function nextCard(
   last: BroadcastCardState,
   user: UserRecord,
@@ -54,6 +54,9 @@ export function nextCard(
     certificateRequired,
     certificateRestrictions: [],
     homecareShift: { isTrue: false, patients: [] },
+    visits: undefined,
+    singleDayStartTime: undefined,
+    singleDayEndTime: undefined,
   };
 }
 

@@ -16,7 +16,7 @@ import { LoadingService } from '@app/ui/popups/loading-service';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { formatTime } from '@app/core/time/time';
 import { PlaceSuggestionsComponent } from '@app/ui/places/place-suggestions-component';
-import { dateAt } from '../card-dates';
+import { dateAt, dateText } from '../card-dates';
 import type * as posting from '@app/records/requests/posting-requests';
 import { testBusiness, timeOption } from '@testing/cards';
 import { BroadcastRequestPage } from './broadcast-request-page';
@@ -73,7 +73,7 @@ function read(card: HTMLElement) {
   const chips = (part?: Element) => (part ? all(part, '.chip').map(text) : []);
   const times = (part?: Element) => ['Start Time', 'End Time', 'Unpaid Break'].map((name) => field(name, part));
   const rows = all(card, 'li').map((row) => [text(row.querySelector('strong')), ...times(row)]);
-  const dates = text(card.querySelector('output')).split(', ');
+  const dates = text(card.querySelector('output')).split('; ');
   const visits = all(card, 'app-shift-patient')
     .map((row) => all(row, 'select, input').map(valueOf))
     .filter(([id], index, list) => id && list.findIndex((visit) => visit[0] === id) === index);
@@ -106,7 +106,7 @@ const BREAKS: Partial<Record<string, string>> = {
   '2 hour': '120 minutes',
 };
 const dayOf = ({ shiftStartTime, shiftEndTime, unpaidBreak = 'No break' }: Times): string[] => [
-  dateAt(shiftStartTime, TORONTO),
+  dateText(dateAt(shiftStartTime, TORONTO)),
   ...[shiftStartTime, shiftEndTime].map((time) => formatTime(time, 'hh:mm A', TORONTO)),
   BREAKS[unpaidBreak] ?? unpaidBreak,
 ];
@@ -135,7 +135,10 @@ const cardOf = (job: posting.BroadcastShiftRequest, days: string[][] = [dayOf(jo
   ]),
 });
 const groupOf = (job: posting.BroadcastShiftRequest, group = job.recurringData) =>
-  cardOf(job, group?.distinctTimingShifts?.map(dayOf) ?? group?.jobDates.map((date) => [date, ...dayOf(job).slice(1)]));
+  cardOf(
+    job,
+    group?.distinctTimingShifts?.map(dayOf) ?? group?.jobDates.map((date) => [dateText(date), ...dayOf(job).slice(1)]),
+  );
 
 let posted: ReturnType<typeof cardOf>[] = [];
 const jobs = {

@@ -42,22 +42,23 @@ export function validateColumnNames(headers: readonly string[]): {
   unknownColumns: string[];
   missingColumns: string[];
 } {
-  const known = Object.values(allowedColumns).map((header) => header.toLowerCase());
+  const found = headers.map(columnOf);
   return {
-    unknownColumns: headers.filter((header) => !known.includes(header.toLowerCase())),
-    missingColumns: known.filter((name) => !headers.some((header) => header.toLowerCase() === name)),
+    unknownColumns: headers.filter((_, index) => !found[index]),
+    missingColumns: COLUMN_KEYS.filter((key) => !found.includes(key)).map((key) => allowedColumns[key].toLowerCase()),
   };
 }
 
-/** Headers that differ from a column's in letter case only: their cells would not be read. */
-export function miswrittenColumns(headers: readonly string[]): string[] {
-  return Object.values<string>(allowedColumns).filter(
-    (known) => !headers.includes(known) && headers.some((header) => header.toLowerCase() === known.toLowerCase()),
-  );
+/** The column that a header names, in whatever letter case. */
+export function columnOf(header: string): ColumnKey | undefined {
+  return COLUMN_KEYS.find((key) => allowedColumns[key].toLowerCase() === header.trim().toLowerCase());
 }
 
 export function cellsOf(line: Readonly<Partial<Record<string, string>>>): Cells {
-  const cells = {} as Cells;
-  for (const key of COLUMN_KEYS) cells[key] = line[allowedColumns[key]]?.trim() ?? '';
+  const cells = Object.fromEntries(COLUMN_KEYS.map((key) => [key, ''])) as Cells;
+  for (const [header, cell = ''] of Object.entries(line)) {
+    const key = columnOf(header);
+    if (key) cells[key] = cell.trim();
+  }
   return cells;
 }

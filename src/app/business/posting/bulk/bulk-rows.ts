@@ -2,22 +2,14 @@ import { type Seconds, formatIso, timeAt, type Zone } from '@app/core/time/time'
 import type { FileShiftRequest } from '@app/records/requests/posting-requests';
 import type { Team } from '@app/records/users/team';
 import type { Address, UserRecord } from '@app/records/users/user-record';
+import { BREAKS, type KnownNames, spelledOut } from './bulk-cells';
 import { type Cells, type ColumnKey, type ShiftUploadRow, labelOf } from './bulk-columns';
 import { zoneOfCard } from '../card-dates';
-
-/** What the cells of a file may name. */
-export interface KnownNames {
-  subSkills: readonly string[];
-  /** Skills. */
-  industries: readonly string[];
-  unitNumbers: readonly string[];
-  teams: readonly Pick<Team, 'name'>[];
-}
+import { isAmount } from '../rate-options';
 
 const STRICT_DATE = /^\d\d\/\d\d\/\d{4}$/u;
 const STRICT_TIME = /^(?:0[1-9]|1[0-2]):[0-5]\d [ap](?:m|\.m\.)?$/iu;
 const ALLOWANCE = /^(?:[1-9]|10) hour$/iu;
-const BREAKS = ['0 minutes', '30 minutes', '45 minutes', '1 hour', '2 hour'];
 const FLAGS = ['trainingShift', 'trainingRequired', 'tipIncluded', 'certificateRequired'] as const;
 
 const lower = (text: string): string => text.toLowerCase();
@@ -55,7 +47,8 @@ export function validateRows(
   const [skills, subSkills, teams, units] = [known.industries, known.subSkills, teamNames, known.unitNumbers].map(
     (names) => new Set(names.map(lower)),
   );
-  const rows = cells.map((row) => {
+  const rows = cells.map((written) => {
+    const row = spelledOut(written, known);
     const error: ShiftUploadRow['error'] = {};
     const check = (key: ColumnKey, isRight: boolean, message: string): void => {
       if (!isRight) error[labelOf(key)] = message;
@@ -65,7 +58,7 @@ export function validateRows(
     const date = readDate(row.startDate);
     const isBackwards = readMinutes(row.endTime) < readMinutes(row.startTime);
 
-    check('rate', Number.isFinite(parseFloat(row.rate)), 'Error: Invalid floating point number');
+    check('rate', isAmount(parseFloat(row.rate)), 'Error: Invalid floating point number');
     check('vacancies', Number.isInteger(parseFloat(row.vacancies)), 'Error: Invalid integer number');
     check('startDate', date !== null && STRICT_DATE.test(row.startDate), 'Error: Invalid start date');
     check('startTime', STRICT_TIME.test(row.startTime), 'Error: Invalid start time');
@@ -82,7 +75,7 @@ export function validateRows(
     checkFilled('unpaidBreak', (cell) => BREAKS.includes(cell), 'Error: Invalid text for unpaid break');
     checkFilled('unitNumber', (cell) => units.has(cell), 'Error: Invalid unit number');
     checkFilled('team', (cell) => teams.has(cell), 'Error: Invalid team title');
-    check('skill', skills.has(row.skill), 'Error: Invalid skill');
+    check('skill', skills.has(lower(row.skill)), 'Error: Invalid skill');
     checkFilled('subSkills', (cell) => subSkills.has(cell), `Error: Invalid sub-skill (${row.subSkills})`);
     check('startTime', !isBackwards, 'Error: Start time is not valid');
     check('endTime', !isBackwards, 'Error: End time is not valid');

@@ -11,14 +11,7 @@ import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import type { PostingSetup } from '../posting-setup-service';
-import {
-  COLUMN_KEYS,
-  type ShiftUploadRow,
-  allowedColumns,
-  cellsOf,
-  miswrittenColumns,
-  validateColumnNames,
-} from './bulk-columns';
+import { type ShiftUploadRow, cellsOf, columnOf, labelOf, validateColumnNames } from './bulk-columns';
 import { validateRows } from './bulk-rows';
 import { DataTableComponent } from './data-table-component';
 import { FileCalendarComponent } from './file-calendar-component';
@@ -33,9 +26,6 @@ import { FileCalendarComponent } from './file-calendar-component';
         <p [class]="totalErrors() ? 'field-error' : 'secondary'">{{ totalErrors() }} ERRORS FOUND</p>
         @if (missing().length) {
           <p class="field-error">Error: Missing required column(s): {{ missing().join(',') }}</p>
-        }
-        @if (miswritten().length) {
-          <p class="field-error">Error: Write these column name(s) exactly so: {{ miswritten().join(', ') }}</p>
         }
       </div>
       <app-shared-toggle-bar [data]="views" (toggleBar)="showsCalendar.set($event === true)" />
@@ -90,25 +80,22 @@ export class MultiShiftFilePreviewComponent {
     },
     { per: this.showsCalendar },
   );
-  protected readonly miswritten = computed(() => miswrittenColumns(this.headers()));
   protected readonly missing = computed(() =>
     this.headers().length ? this.names().missingColumns.map(capitalizeFirstCharacter) : [],
   );
-  protected readonly unknownColumns = computed(() => [...this.names().unknownColumns, ...this.miswritten()]);
+  protected readonly unknownColumns = computed(() => this.names().unknownColumns);
   protected readonly columns = computed(() =>
-    this.headers().map((header) => ({
-      name: capitalizeFirstCharacter(header),
-      prop: COLUMN_KEYS.find((key) => allowedColumns[key] === header),
-    })),
+    this.headers().map((header) => {
+      const prop = columnOf(header);
+      return { name: prop ? labelOf(prop) : capitalizeFirstCharacter(header), prop };
+    }),
   );
   protected readonly checked = computed(() => {
     const { allSkills: industries, subSkills, teams } = this.setup();
     const known = { industries, subSkills, teams, unitNumbers: this.userData().entityId?.unitNumber ?? [] };
     return validateRows(this.fileContent().map(cellsOf), known, nowInSeconds(), this.zone());
   });
-  protected readonly totalErrors = computed(
-    () => this.checked().totalErrors + this.missing().length + this.miswritten().length,
-  );
+  protected readonly totalErrors = computed(() => this.checked().totalErrors + this.missing().length);
 
   protected async broadcast(): Promise<void> {
     if (!this.totalErrors()) return this.onBroadcastRequest.emit(this.checked().rows);

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
-import { FormField, form, min, validate } from '@angular/forms/signals';
+import { FormField, form, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,6 +8,7 @@ import type { Address } from '@app/records/users/user-record';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { JobService } from '@app/shifts/calls/job-service';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
+import { shownFault } from '@app/ui/forms/shown-fault';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { FormCheck } from '@app/ui/page/form-check';
@@ -28,9 +29,13 @@ import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-compon
 import { NotesBoxComponent } from '../broadcast-card/notes-box-component';
 import { OPEN_REQUESTS } from '../posting-messages';
 import { PostingSetupService } from '../posting-setup-service';
+import { isAmount, isCount } from '../rate-options';
 import { type EditedShift, editOf, lowestRate, shiftEditRequest, withEdit, tasksRequest } from './shift-edit';
 import { PresentRequests } from '../../requests/present-requests';
 import { meansRate } from '../../requests/request-questions';
+
+const NO_COUNT = 'Enter valid number of vacancies';
+const NO_AMOUNT = 'Enter the rate in dollars and whole cents';
 
 /** Changes a posted shift or a whole group, but not its times. */
 @Component({
@@ -69,8 +74,15 @@ export class EditShiftPage {
   protected readonly item = signal<EditedShift | undefined>(undefined);
   private readonly typed = linkedSignal(() => editOf(this.item()));
   protected readonly fields = form(this.typed, ({ vacancies, rate }) => {
-    min(vacancies, 1);
-    min(rate, 1);
+    validate(vacancies, ({ value }) => (isCount(value()) ? null : { kind: 'count', message: NO_COUNT }));
+    validate(rate, ({ value }) => (isAmount(value()) ? null : { kind: 'amount', message: NO_AMOUNT }));
+  });
+  protected readonly shownFault = shownFault;
+  /** The shift's own comes first, so that a tap on another can be taken back. */
+  protected readonly addresses = computed(() => {
+    const own = this.item()?.companyAddress;
+    const others = this.business.addresses().filter(({ street }) => street !== own?.street);
+    return own?.street ? [own, ...others] : others;
   });
   protected readonly selectedCompanyAddress = linkedSignal<Address | undefined>(() => this.item()?.companyAddress);
   /** Else one of the business's own is meant. */
@@ -117,6 +129,7 @@ export class EditShiftPage {
       ask: async () => {
         if (!(edit.rate >= lowestRate(item)))
           return this.refuse('Sorry', `Minimum allowed rate is ${dollars(lowestRate(item))}`);
+        if (!isAmount(edit.rate)) return this.refuse('Error', NO_AMOUNT);
         const chosen = this.hasNewAddress() ? await this.addressToAdd() : this.selectedCompanyAddress();
         if (!chosen) return false;
         if (this.clockFault(chosen)) {
@@ -124,7 +137,7 @@ export class EditShiftPage {
           return false;
         }
         address = chosen;
-        if (!(edit.vacancies >= 1)) return this.refuse('Error', 'Enter valid number of vacancies');
+        if (!isCount(edit.vacancies)) return this.refuse('Error', NO_COUNT);
         return meansRate(this.questions, edit.rate, lowestRate(item));
       },
       send: async () => {

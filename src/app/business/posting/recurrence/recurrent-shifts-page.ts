@@ -9,9 +9,10 @@ import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { Questions } from '@app/ui/page/questions';
 import { whileShown } from '@app/ui/page/while-shown';
+import { Composed } from '../composed';
 import { NO_REPLY, OPEN_REQUESTS, recurrenceRefusal } from '../posting-messages';
 import { PostingSetupService } from '../posting-setup-service';
-import { TemplateFormComponent } from './template-form-component';
+import { COMPOSED_TEMPLATE, TemplateFormComponent } from './template-form-component';
 
 /** Where a business posts a shift that the server repeats weekly or daily. */
 @Component({
@@ -41,6 +42,7 @@ export class RecurrentShiftsPage {
   private readonly actions = inject(ActionRunner);
   private readonly questions = inject(Questions);
   private readonly nav = inject(NavController);
+  private readonly composed = inject(Composed);
   private visit = AbortSignal.abort();
 
   protected readonly isPhone = isPhone;
@@ -50,10 +52,7 @@ export class RecurrentShiftsPage {
   protected readonly formsBegun = signal(0);
 
   constructor() {
-    whileShown((visit) => {
-      this.visit = visit;
-      return () => this.resetForm();
-    });
+    whileShown((visit) => void (this.visit = visit));
   }
 
   protected broadcastShift(template: RecurrentShiftTemplateRequest): Promise<boolean> {
@@ -78,6 +77,7 @@ export class RecurrentShiftsPage {
   }
 
   private resetForm(): void {
+    this.composed.kept<unknown>(COMPOSED_TEMPLATE, null).set(null);
     this.formsBegun.update((count) => count + 1);
   }
 }

@@ -1,5 +1,5 @@
-import { Component, computed, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
-import { FormField, apply, disabled, form, min, required } from '@angular/forms/signals';
+import { Component, computed, effect, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
+import { FormField, apply, disabled, form, min, required, validate } from '@angular/forms/signals';
 import { nowInSeconds } from '@app/core/time/present';
 import { zoneOfAddress } from '@app/core/places/clocks';
 import type { RecurrentShiftTemplateRequest } from '@app/records/requests/posting-requests';
@@ -17,13 +17,28 @@ import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-compon
 import { TickComponent } from '../broadcast-card/tick-component';
 import { BroadcastCommonMethodsService } from '../broadcast-common-methods-service';
 import { getDefaultCompanyAddress } from '../company-addresses';
+import { isWithoutPatient } from '../../requests/home-care/visits';
+import { Composed } from '../composed';
 import { OptionFieldComponent } from '../option-field-component';
 import type { PostingSetup } from '../posting-setup-service';
 import { newRecurrence, onOtherClocks, ruleOf } from './recurrence';
 import { recurrenceChecks } from './recurrence-checks';
 import { RecurrenceFieldsComponent } from './recurrence-fields-component';
 
-/** The job and the repetition of a new template. It starts from its first inputs: later ones wipe no typing. */
+export const COMPOSED_TEMPLATE = 'template';
+
+interface ComposedTemplate {
+  typed: ReturnType<TemplateFormComponent['defaults']>;
+  site: Address;
+  patient: PatientChoice | null;
+  tasks: ShiftTask[];
+  selectedSubSkills: string[];
+}
+
+/**
+ * The job and the repetition of a new template. It starts from what was composed before, else from its first inputs:
+ * later ones wipe no typing.
+ */
 @Component({
   selector: 'app-template-form',
   imports: [
@@ -49,17 +64,20 @@ export class TemplateFormComponent {
 
   private readonly common = inject(BroadcastCommonMethodsService);
   private readonly check = new FormCheck();
-  private readonly typed = linkedSignal(() => untracked(() => this.defaults()));
+  private readonly kept = inject(Composed).kept<ComposedTemplate | null>(COMPOSED_TEMPLATE, null);
+  private readonly begun = this.kept();
+  private readonly typed = linkedSignal(() => untracked(() => this.begun?.typed ?? this.defaults()));
 
+  protected readonly isWithoutPatient = isWithoutPatient;
   protected readonly openedAt = nowInSeconds();
   protected readonly allowances = availableTransitAllowanceOptions();
   protected readonly breaks = availableUnpaidBreakOptions();
-  private readonly site = linkedSignal(() => untracked(() => this.defaultSite()));
-  private readonly patient = signal<PatientChoice | null>(null);
-  private readonly address = computed(() => this.patient()?.address ?? this.site());
+  private readonly site = linkedSignal(() => untracked(() => this.begun?.site ?? this.defaultSite()));
+  protected readonly patient = signal<PatientChoice | null>(this.begun?.patient ?? null);
+  protected readonly address = computed(() => (this.patient()?.id && this.patient()?.address) || this.site());
   protected readonly zone = computed(() => zoneOfAddress(this.address()));
-  protected readonly tasks = signal<ShiftTask[]>([]);
-  protected readonly selectedSubSkills = signal<string[]>([]);
+  protected readonly tasks = signal<ShiftTask[]>(this.begun?.tasks ?? []);
+  protected readonly selectedSubSkills = signal<string[]>(this.begun?.selectedSubSkills ?? []);
   protected readonly homeCare = computed(() => this.user().entityId?.homecareClient);
   protected readonly teams = computed(() => this.setup().teams.map(({ _id, name }) => ({ label: name, value: _id })));
   /** An emptied skill leaves the rates of the one before. */
@@ -72,12 +90,22 @@ export class TemplateFormComponent {
     required(path.skill);
     required(path.vacancies);
     min(path.vacancies, 1);
+    validate(path.vacancies, ({ value }) =>
+      Number.isInteger(value()) ? null : { kind: 'message', message: 'Enter valid number of vacancies' },
+    );
     required(path.rate);
     disabled(path.rate, () => !this.rates()[1]);
     apply(path.recurrence, recurrenceChecks);
     required(path.team, { message: 'Please select team' });
     disabled(path.team, ({ valueOf }) => !valueOf(path.broadcastToTeam));
   });
+
+  constructor() {
+    effect(() => {
+      const [typed, site, patient] = [this.typed(), this.site(), this.patient()];
+      this.kept.set({ typed, site, patient, tasks: this.tasks(), selectedSubSkills: this.selectedSubSkills() });
+    });
+  }
 
   protected chooseSkill([skill = '']: string[]): void {
     if (skill) this.ratedSkill.set(skill);
@@ -97,9 +125,10 @@ export class TemplateFormComponent {
 
   protected submit(): void {
     if (!this.check.passes(this.fields)) return;
+    if (isWithoutPatient(this.patient())) return this.check.showFirstFault();
     const { recurrence, team, unpaidBreak, ...job } = this.typed();
     const { id, address } = this.patient() ?? {};
-    const patient = address ? { id: id ?? '', address } : null;
+    const patient = id && address ? { id, address } : null;
     this.completed.emit({
       ...job,
       selectedSubSkills: this.selectedSubSkills(),

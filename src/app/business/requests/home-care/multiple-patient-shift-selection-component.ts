@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import type { Patient } from '@app/records/users/user-record';
 import type { ShiftPatient } from '@app/records/shifts/home-care';
 import { getFormatedAddress } from '@app/core/places/picked-place';
@@ -48,12 +48,13 @@ const blankRow = (): ShiftPatient => ({ id: '', address: getFormatedAddress() })
   `,
 })
 export class MultiplePatientShiftSelectionComponent {
+  readonly visits = input<readonly ShiftPatient[]>([]);
   readonly availablePatients = input<readonly Patient[]>([]);
   readonly onPatientChange = output<ShiftPatient[]>();
 
   private readonly forms = inject(CatalogueForms);
 
-  protected readonly patientsData = signal<readonly ShiftPatient[]>([blankRow()]);
+  protected readonly patientsData = linkedSignal(() => (this.visits().length ? this.visits() : [blankRow()]));
   protected readonly disabledAddMorePatient = computed(() => this.patientsData().some(({ id }) => !id));
 
   protected handlePatientChange(changed: ShiftPatient, position: number): void {

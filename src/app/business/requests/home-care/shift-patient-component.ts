@@ -5,6 +5,7 @@ import type { ShiftPatient } from '@app/records/shifts/home-care';
 import { getFormatedAddress } from '@app/core/places/picked-place';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 import { VisitAddressComponent } from './visit-address-component';
+import { addressOfVisit } from './visits';
 
 /**
  * One patient of a shift, with an address that may be changed for this shift. What stands inside comes to lie beside
@@ -37,7 +38,12 @@ import { VisitAddressComponent } from './visit-address-component';
       <div class="head">
         <span class="field-label" aria-hidden="true">{{ addressLabel() }}</span>
       </div>
-      <app-visit-address [street]="selectedPatient()?.address?.street" (placeChosen)="handleAddressChange($event)" />
+      <app-visit-address
+        [street]="selectedPatient()?.address?.street"
+        [hasPatient]="!!selectedPatient()?.id"
+        (typed)="change({ id: '', address: { street: $event } })"
+        (placeChosen)="handleAddressChange($event)"
+      />
     </div>
   `,
   styleUrl: './home-care-fields.scss',
@@ -60,15 +66,16 @@ export class ShiftPatientComponent {
 
   protected handlePatientIdChange(id: string): void {
     const patient = this.availablePatients().find(({ _id }) => _id === id);
-    if (patient) this.change(patient);
+    if (!patient) return;
+    const address = addressOfVisit(this.selectedPatient(), patient);
+    this.change(address === patient.address ? patient : { id: patient.id, address });
   }
 
   protected handleAddressChange(place: MapPlace): void {
-    const patient = this.selectedPatient();
-    if (patient) this.change({ id: patient.id, address: getFormatedAddress(place) });
+    this.change({ id: this.selectedPatient()?.id ?? '', address: getFormatedAddress(place) });
   }
 
-  private change(patient: ShiftPatient): void {
+  protected change(patient: ShiftPatient): void {
     this.selectedPatient.set(patient);
     this.onPatientChange.emit(patient);
   }

@@ -1,4 +1,4 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal, output } from '@angular/core';
 import type { AbstractControl, ControlValueAccessor } from '@angular/forms';
 import type { Address, Patient } from '@app/records/users/user-record';
 import type { MapPlace } from '@app/core/places/maps/map-place';
@@ -9,6 +9,7 @@ import { valueAccessor } from '@app/ui/forms/form-value-control';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { VisitAddressComponent } from './visit-address-component';
+import { addressOfVisit } from './visits';
 
 export interface PatientChoice {
   id: string | null;
@@ -35,7 +36,12 @@ export interface PatientChoice {
     </div>
     <div [style.grid-column]="'span ' + colSize()">
       <div class="head"><span class="field-label">Postal code</span></div>
-      <app-visit-address [street]="choice().address?.street" (placeChosen)="handleAddressChange($event)" />
+      <app-visit-address
+        [street]="choice().address?.street"
+        [hasPatient]="!!choice().id"
+        (typed)="change({ id: null, address: { street: $event } })"
+        (placeChosen)="handleAddressChange($event)"
+      />
     </div>
   `,
   styleUrl: './home-care-fields.scss',
@@ -48,6 +54,8 @@ export interface PatientChoice {
   `,
 })
 export class ShiftPatientV2Component implements ControlValueAccessor {
+  /** Chosen on an earlier visit to the page. */
+  readonly patient = input<PatientChoice | null>(null);
   readonly availablePatients = input<readonly Patient[]>([]);
   /** Width of each of the two fields, of 12. */
   readonly colSize = input(12);
@@ -60,7 +68,7 @@ export class ShiftPatientV2Component implements ControlValueAccessor {
   private readonly forms = inject(CatalogueForms);
   private readonly popups = inject(PopupService);
 
-  protected readonly choice = signal<PatientChoice>({ id: null, address: null });
+  protected readonly choice = linkedSignal(() => this.patient() ?? { id: null, address: null });
   private report: (choice: PatientChoice) => void = () => undefined;
 
   writeValue(choice: PatientChoice | null): void {
@@ -78,7 +86,7 @@ export class ShiftPatientV2Component implements ControlValueAccessor {
 
   protected handlePatientIdChange(id: string): void {
     const patient = this.availablePatients().find((each) => each.id === id);
-    this.change({ id, address: patient?.address ?? null });
+    this.change({ id, address: patient ? addressOfVisit(this.choice(), patient) : null });
   }
 
   protected handleAddressChange(place: MapPlace): void {
@@ -92,7 +100,7 @@ export class ShiftPatientV2Component implements ControlValueAccessor {
     await this.popups.tell('Success', 'Patient has been added successfully', 'thumbs-up');
   }
 
-  private change(choice: PatientChoice): void {
+  protected change(choice: PatientChoice): void {
     this.choice.set(choice);
     this.report(choice);
     this.onPatientChange.emit(choice);

@@ -9,12 +9,17 @@ import { ShiftPatientComponent } from './shift-patient-component';
   selector: 'app-single-patient-shift-selection',
   imports: [FormAddNewComponent, ShiftPatientComponent],
   template: `
-    <app-shift-patient [availablePatients]="availablePatients()" (onPatientChange)="onPatientChange.emit($event)">
+    <app-shift-patient
+      [patient]="visit()"
+      [availablePatients]="availablePatients()"
+      (onPatientChange)="onPatientChange.emit($event)"
+    >
       <app-form-add-new icon="fa fa-plus" labelText="Add New" (onClickHandler)="showNewPatientForm()" />
     </app-shift-patient>
   `,
 })
 export class SinglePatientShiftSelectionComponent {
+  readonly visit = input<ShiftPatient>();
   readonly availablePatients = input<readonly Patient[]>([]);
   readonly onPatientChange = output<ShiftPatient>();
 

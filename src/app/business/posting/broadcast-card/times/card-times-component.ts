@@ -8,6 +8,7 @@ import type { UnpaidBreak } from '@app/records/shifts/shift';
 import type { TimeOption } from '@app/records/shifts/shift-options';
 import { ToggleComponent } from '@app/ui/pickers/toggle-component';
 import type { CardChanges, DayTiming } from '../../broadcast-card-state';
+import { dateText } from '../../card-dates';
 import { CardEditor } from '../card-editor';
 import { MonthCalendarComponent } from './month-calendar-component';
 import {
@@ -50,6 +51,7 @@ export class CardTimesComponent {
   protected readonly card = this.editor.card;
   private readonly popups = inject(PopupService);
 
+  protected readonly dateText = dateText;
   protected readonly isMultiple = computed(() => this.card().eventType === 'multiple');
   protected readonly dates = computed(() =>
     this.isMultiple() ? (this.card().selectedMultipleDates ?? []) : [this.card().selectedSingleDate],
@@ -81,7 +83,7 @@ export class CardTimesComponent {
   }
 
   protected handleStartTimeChange(time: TimeOption): void {
-    this.editor.change(withStart(sameClock(time, this.startTimes()), this.rules()));
+    this.editor.change(withStart(this.card(), sameClock(time, this.startTimes()), this.rules()));
   }
 
   protected handleEndTimeChange(time: TimeOption): void {

@@ -32,7 +32,7 @@ import { getDates, monthAfter } from './month-days';
           [attr.aria-pressed]="selectedDates().includes(day.date)"
           (click)="dayPressed.emit(day.date)"
         >
-          {{ day.day }}
+          <small>{{ day.weekday }}</small> {{ day.day }}
         </button>
       }
     </div>
@@ -68,7 +68,12 @@ import { getDates, monthAfter } from './month-days';
       gap: 2px;
     }
     .days button {
+      display: grid;
+      place-content: center;
+      justify-items: center;
       height: 44px;
+      padding: 0;
+      line-height: 18px;
       border-radius: 12px;
       background: none;
       color: var(--r-ink);
@@ -77,6 +82,11 @@ import { getDates, monthAfter } from './month-days';
       font-variant-numeric: tabular-nums;
       transition: background 0.16s ease-out;
 
+      small {
+        font-size: 12px;
+        line-height: 14px;
+        font-weight: 550;
+      }
       &:disabled {
         color: var(--r-field);
         font-weight: 400;

@@ -4,6 +4,8 @@ import { dateAt } from '../../card-dates';
 export interface MonthDay {
   day: number;
   date: string;
+  /** "Sat". */
+  weekday: string;
   /** For screen readers. */
   name: string;
   isDisabled: boolean;
@@ -25,6 +27,7 @@ export function getDates(month: Seconds, now: Seconds, zone: Zone): MonthDay[] {
     return {
       day: index + 1,
       date: dateAt(time, zone),
+      weekday: formatTime(time, 'ddd', zone),
       name: formatTime(time, 'dddd MMMM D YYYY', zone),
       isDisabled: time < today,
     };

@@ -108,6 +108,21 @@ describe('the dates of a card', () => {
   });
 });
 
+it('keep a chosen break at other times where no rule gives one, but not one that a rule gave', () => {
+  const noRules = { ...rules, breaks: [] };
+  const card = testCard({ ...several, unpaidBreak: '45 minutes' });
+  const later = timeOption('03/10/2027 06:00 PM');
+  expect(dates.withStart(card, later, noRules).unpaidBreak).toBe('45 minutes');
+  expect(rows(dates.setDifferentTimings(card, noRules))?.map((row) => row[3])).toEqual(['45 minutes', '45 minutes']);
+  expect(dates.withStart(testCard({ unpaidBreak: '30 minutes' }), later, rules).unpaidBreak).toBe('');
+  const again = testCard({
+    ...several,
+    unpaidBreak: '1 hour',
+    multipleTimingsValues: [dayTiming('03/10/2027 06:00 PM', '03/10/2027 08:00 PM')],
+  });
+  expect(rows(dates.setDifferentTimings(again, noRules))?.map((row) => row[3])).toEqual(['1 hour', '1 hour']);
+});
+
 describe('own times for each date', () => {
   it('start as the common ones, through the night too', () => {
     expect(rows(dates.setDifferentTimings(testCard(several), rules))).toEqual([

@@ -3,6 +3,7 @@ import type { Zone } from '@app/core/time/time';
 import type { BroadcastCardState, CardChanges, DayTiming } from '../../broadcast-card-state';
 import { sortMultipleDates } from '../../card-dates';
 import {
+  breakAt,
   type CommonTimes,
   populateEndTimeList,
   endTimesOf,
@@ -13,7 +14,6 @@ import {
   timesAfter,
   timesThroughNightOn,
   updateTimeView,
-  setUnpaidBreakDropdown,
 } from './shift-times';
 
 /** The date that the common times of a card lie on. */
@@ -50,54 +50,65 @@ export function setDifferentTimings(card: BroadcastCardState, rules: TimeRules):
   // The common times are posted too, but nobody sees them now to put an end before the start right.
   const common = timesThroughNightOn(governingDate(card), card, rules.zone);
   const multipleTimingsValues = selectedMultipleDates.map((date) => {
-    const row = card.multipleTimingsValues?.find((each) => each.date === date) ?? newTiming(date, common, rules.zone);
-    return { ...row, unpaidBreak: setUnpaidBreakDropdown(row.endTime, row.startTime, rules.breaks) };
+    const row = card.multipleTimingsValues?.find((each) => each.date === date) ?? newTiming(date, card, common, rules);
+    if (card.setDifferentTime) return timingWithEnd(row, row.endTime, rules);
+    const unpaidBreak = breakAt(row.startTime, row.endTime, commonBreak(card), rules.breaks) || row.unpaidBreak;
+    return { ...row, unpaidBreak };
   });
   return { ...common, setDifferentTime: true, selectedMultipleDates, multipleTimingsValues };
 }
 
-function newTiming(date: string, { singleDayStartTime, singleDayEndTime }: CommonTimes, zone: Zone): DayTiming {
+/** What was chosen for all dates is where each of them starts from. */
+function newTiming(date: string, card: BroadcastCardState, common: CommonTimes, rules: TimeRules): DayTiming {
+  const { singleDayStartTime, singleDayEndTime } = common;
+  const { zone, breaks } = rules;
   const startTimeValues = startTimesOf(date, zone);
   const start = movedTo(date, singleDayStartTime, zone);
   const startTime = startTimeValues.find(({ value }) => value === start?.value) ?? startTimeValues[0];
   const endTimeValues = timesAfter(startTime.value!, endTimesOf(date, zone));
   const ends = [0, 1].map((nights) => movedTo(date, singleDayEndTime, zone, nights)?.value);
-  return {
-    date,
-    startTimeValues,
-    endTimeValues,
-    startTime,
-    endTime: endTimeValues.find(({ value }) => value && ends.includes(value)) ?? firstTime(endTimeValues),
-    unpaidBreak: '',
-  };
+  const endTime = endTimeValues.find(({ value }) => value && ends.includes(value)) ?? firstTime(endTimeValues);
+  const unpaidBreak = breakAt(startTime, endTime, commonBreak(card), breaks);
+  return { date, startTimeValues, endTimeValues, startTime, endTime, unpaidBreak };
 }
 
 /** All dates share their times again, from a quarter of an hour on. */
 export function withCommonTimes(card: BroadcastCardState, rules: TimeRules): CardChanges {
-  return { setDifferentTime: false, ...withStart(card.singleDayStartTime!, rules) };
+  return { setDifferentTime: false, ...withStart(card, card.singleDayStartTime!, rules) };
 }
 
-export function withStart(singleDayStartTime: TimeOption, rules: TimeRules): CardChanges {
+const commonBreak = (card: BroadcastCardState) => ({
+  unpaidBreak: card.unpaidBreak,
+  start: card.singleDayStartTime,
+  end: card.singleDayEndTime,
+});
+
+export function withStart(card: BroadcastCardState, singleDayStartTime: TimeOption, rules: TimeRules): CardChanges {
   const singleDayEndTime = firstTime(populateEndTimeList(singleDayStartTime.value!, rules.zone));
   return {
     singleDayStartTime,
     singleDayEndTime,
-    unpaidBreak: setUnpaidBreakDropdown(singleDayEndTime, singleDayStartTime, rules.breaks),
+    unpaidBreak: breakAt(singleDayStartTime, singleDayEndTime, commonBreak(card), rules.breaks),
   };
 }
 
 export function withEnd(card: BroadcastCardState, singleDayEndTime: TimeOption, rules: TimeRules): CardChanges {
   return {
     singleDayEndTime,
-    unpaidBreak: setUnpaidBreakDropdown(singleDayEndTime, card.singleDayStartTime, rules.breaks),
+    unpaidBreak: breakAt(card.singleDayStartTime, singleDayEndTime, commonBreak(card), rules.breaks),
   };
 }
 
 export function timingWithStart(row: DayTiming, startTime: TimeOption, rules: TimeRules): DayTiming {
   const endTimeValues = timesAfter(startTime.value!, endTimesOf(row.date, rules.zone)).filter(({ value }) => value);
-  return timingWithEnd({ ...row, startTime, endTimeValues }, endTimeValues[0], rules);
+  return { ...row, ...timesOfRow(row, startTime, endTimeValues[0], rules), endTimeValues };
 }
 
 export function timingWithEnd(row: DayTiming, endTime: TimeOption, rules: TimeRules): DayTiming {
-  return { ...row, endTime, unpaidBreak: setUnpaidBreakDropdown(endTime, row.startTime, rules.breaks) };
+  return { ...row, ...timesOfRow(row, row.startTime, endTime, rules) };
+}
+
+function timesOfRow(row: DayTiming, startTime: TimeOption, endTime: TimeOption, { breaks }: TimeRules) {
+  const before = { unpaidBreak: row.unpaidBreak, start: row.startTime, end: row.endTime };
+  return { startTime, endTime, unpaidBreak: breakAt(startTime, endTime, before, breaks) };
 }

@@ -112,6 +112,23 @@ export function setUnpaidBreakDropdown(
   return (rule?.breakTime ?? '') as UnpaidBreak | '';
 }
 
+interface BreakAndTimes {
+  unpaidBreak: UnpaidBreak | '';
+  start: TimeOption | undefined;
+  end: TimeOption | undefined;
+}
+
+/** The break at other times: the rules', and where they give none the one that the business chose itself. */
+export function breakAt(
+  start: TimeOption | undefined,
+  end: TimeOption | undefined,
+  before: BreakAndTimes,
+  rules: readonly UnpaidBreakRule[],
+): UnpaidBreak | '' {
+  const wasGiven = before.unpaidBreak === setUnpaidBreakDropdown(before.end, before.start, rules);
+  return setUnpaidBreakDropdown(end, start, rules) || (wasGiven ? '' : before.unpaidBreak);
+}
+
 /** Whether the length of a shift decides its unpaid break. */
 export function hasBreakRules(companyType: string | undefined): boolean {
   return companyType === CompanyType.HEALTHCARE || companyType === CompanyType.RETIREMENT_HOME;
