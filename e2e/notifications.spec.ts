@@ -160,8 +160,14 @@ test('a failed load is not an empty list, and only "Yes" clears', async ({ page,
 
   await go(page, 'company-dashboard/notifications');
   const clearings = callsTo(page, 'POST', /dismissOld/);
+  const clear = button(page, 'Clear Previous Notifications');
+  // It stands below the last one.
+  await expect(async () => {
+    await page.locator('app-list-end').evaluateAll((ends) => ends.at(0)?.scrollIntoView());
+    await expect(clear).toBeVisible({ timeout: 500 });
+  }).toPass();
   for (const choice of ['No', 'Yes']) {
-    await button(page, 'Clear Previous Notifications').dispatchEvent('click');
+    await clear.dispatchEvent('click');
     await answerHeading(page, 'Dismiss Notifications', choice);
   }
   await expect.poll(() => clearings.length).toBe(1);

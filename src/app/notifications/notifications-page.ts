@@ -47,9 +47,9 @@ import { NotificationFrameComponent } from './notification-frame-component';
     </app-notification-frame>
   `,
   styles: `
-    /* Who goes through the list by keyboard sees its end, which shows more. */
+    /* Who goes through the list by keyboard sees its end early, and more is drawn before they get there. */
     ion-content::part(scroll) {
-      scroll-padding-bottom: 80px;
+      scroll-padding-bottom: 50%;
     }
     .page {
       max-width: 768px;

@@ -5,7 +5,7 @@ import { Router, provideRouter, withHashLocation } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore } from '@ngrx/store';
 import { afterEach, expect, it, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { authReducer } from '@app/core/store/auth-reducer';
 import { closeModalsOnBack } from './back-button';
 import { SteadyLocationStrategy } from './steady-location-strategy';
@@ -25,6 +25,7 @@ function pressPhoneButton(): void {
   run(() => undefined);
 }
 
+const pressEscape = () => userEvent.keyboard('{Escape}');
 const pressBrowserButton = () => TestBed.inject(Location).back();
 
 afterEach(() => vi.unstubAllGlobals());
@@ -33,6 +34,7 @@ it.each([
   { button: "the browser's", press: pressBrowserButton, endsAt: '/second' },
   { button: "an older browser's", press: pressBrowserButton, endsAt: '/first', isOld: true },
   { button: "the phone's", press: pressPhoneButton, endsAt: '/second' },
+  { button: 'Escape as a', press: pressEscape, endsAt: '/second' },
 ])('$button back button refuses what a modal asks and ends at $endsAt', async ({ press, endsAt, isOld }) => {
   if (isOld) vi.stubGlobal('navigation', undefined);
   TestBed.configureTestingModule({
@@ -58,7 +60,7 @@ it.each([
     reject,
   );
   await expect.element(page.getByRole('button', { name: 'Pay' })).toBeVisible();
-  press();
+  await press();
   await answered;
   expect([accept, reject].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
   await expect.poll(() => [router.url, TestBed.inject(Location).path()]).toEqual([endsAt, endsAt]);

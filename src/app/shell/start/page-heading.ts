@@ -101,8 +101,8 @@ export class PageHeading {
 
     if (!this.heading?.isConnected) {
       if (this.heading) {
-        // The page shows something else now.
-        this.places.delete(page);
+        // The page shows something else now, such as the next step of a form.
+        if (hasGone(this.places.get(page)?.control)) this.places.delete(page);
         if (this.focus === 'settled') this.focus = 'if lost';
       }
       this.heading = [...document.querySelectorAll('h1')].findLast(
@@ -174,6 +174,7 @@ function focusOn(target: HTMLElement, isByKey: boolean): void {
     target.style.scrollMargin = '12px';
     // Neither is a control, but an entry shows somebody without a mouse where they are.
     target.style.outline = isEntry && isByKey ? '' : 'none';
+    target.style.outlineOffset = '0';
     // Ionic hands the focus back to it when an overlay closes: that must not throw a long page to its top either.
     target.focus = () => HTMLElement.prototype.focus.call(target, { preventScroll: true });
     if (isEntry) describe(target);

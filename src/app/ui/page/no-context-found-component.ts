@@ -17,7 +17,7 @@ export interface EmptyStateContent {
   imports: [IonButton],
   template: `
     @if (noShiftsData(); as content) {
-      <div class="empty-list">
+      <div class="empty-list" role="status">
         <strong>{{ content.text }}</strong>
         @if (content.imageUrl) {
           <img [src]="content.imageUrl" alt="" width="50" height="50" />

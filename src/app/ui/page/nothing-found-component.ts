@@ -4,6 +4,6 @@ import { Component } from '@angular/core';
 @Component({
   selector: 'app-nothing-found',
   template: `<i class="fa fa-ban" aria-hidden="true"></i><strong><ng-content /></strong>`,
-  host: { class: 'empty-list' },
+  host: { class: 'empty-list', role: 'status' },
 })
 export class NothingFoundComponent {}

@@ -35,9 +35,21 @@ import { wallClock, UTC } from '@app/core/time/time';
       width: 44px;
       height: 44px;
     }
-    ion-datetime::part(calendar-day):focus-visible {
+    ion-datetime::part(calendar-day):focus-visible,
+    ion-datetime::part(month-year-button):focus-visible {
       outline: 3px solid var(--r-focus);
+    }
+    ion-datetime::part(month-year-button):focus-visible {
       outline-offset: -3px;
+    }
+    /* Only Ionic knows when these have it by keyboard. */
+    ion-datetime::part(navigation-button) {
+      --background-focused: radial-gradient(
+        closest-side,
+        transparent calc(100% - 4px),
+        var(--r-focus) calc(100% - 3px)
+      );
+      --background-focused-opacity: 1;
     }
     /* Ionic marks the same day of the month that the wheels led to. */
     .led::part(calendar-day active) {

@@ -88,6 +88,15 @@ describe('rating the app', () => {
   });
 });
 
+it('leaves only the topmost of two to be read and pressed', async () => {
+  const component = RateAppModalComponent;
+  const [lower, upper] = [await popups.present({ component }), await popups.present({ component })];
+  expect([lower.inert, upper.inert]).toEqual([true, false]);
+  await upper.dismiss();
+  expect(lower.inert).toBe(false);
+  await lower.dismiss();
+});
+
 describe('what belongs to a page', () => {
   const component = RateAppModalComponent;
 

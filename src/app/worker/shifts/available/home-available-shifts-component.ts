@@ -49,7 +49,7 @@ import { ShiftOffersService } from './shift-offers-service';
       </p>
     }
     @if (list.isEmpty()) {
-      <div class="empty-list">
+      <div class="empty-list" role="status">
         <img src="assets/images/noAvailableShift.png" alt="" width="50" height="50" />
         <strong>{{ 'HOME_TALENT.no-shifts' | translate }}</strong>
       </div>
