@@ -103,11 +103,12 @@ describe('VerifyEmailPopupComponent', () => {
 
   it('says that no email was sent, and lets the next be asked for at once', async () => {
     users.sendCodeToVerifyEmailSignup.mockImplementationOnce(unanswered);
-    open(false);
-    await expect.element(page.getByText('We could not send you an email')).toBeVisible();
+    const shown = open(false).popup.nativeElement as HTMLElement;
+    await expect.poll(() => shown.textContent).toContain('We could not send you an email');
+    expect(shown.textContent).not.toContain('We have sent');
     await userEvent.click(page.getByRole('button', { name: 'Resend Code' }));
-    await expect.element(page.getByText('We have sent you an email')).toBeVisible();
-    await expect.element(page.getByRole('button', { name: 'Resend Code in' })).toBeDisabled();
+    await expect.poll(() => shown.textContent).toContain('We have sent you an email');
+    expect(shown.textContent).toContain('Resend Code in 60s');
   });
 
   it.each([

@@ -30,7 +30,10 @@ it.each([
   ],
   ['<table background="https://spy.example/a.png"></table>', '<table></table>'],
   ['<p style="background: url(https://spy.example/a.png)">Door</p>', '<p>Door</p>'],
-  ['<a href="https://maps.example/door">Door</a>', '<a href="https://maps.example/door">Door</a>'],
+  [
+    '<a href="https://maps.example/door">Door</a>',
+    '<a href="https://maps.example/door" target="_blank" rel="noopener">Door</a>',
+  ],
 ])('lets nothing in %s call a host by itself', (notes, shown) => {
   expect(TestBed.runInInjectionContext(() => new SanitizeHtmlPipe()).transform(notes)).toBe(shown);
 });
