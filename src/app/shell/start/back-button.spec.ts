@@ -5,7 +5,7 @@ import { Router, provideRouter, withHashLocation } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore } from '@ngrx/store';
 import { afterEach, expect, it, vi } from 'vitest';
-import { page, userEvent } from 'vitest/browser';
+import { page } from 'vitest/browser';
 import { authReducer } from '@app/core/store/auth-reducer';
 import { closeModalsOnBack } from './back-button';
 import { SteadyLocationStrategy } from './steady-location-strategy';
@@ -25,7 +25,7 @@ function pressPhoneButton(): void {
   run(() => undefined);
 }
 
-const pressEscape = () => userEvent.keyboard('{Escape}');
+const pressEscape = () => document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
 const pressBrowserButton = () => TestBed.inject(Location).back();
 
 afterEach(() => vi.unstubAllGlobals());
@@ -60,7 +60,7 @@ it.each([
     reject,
   );
   await expect.element(page.getByRole('button', { name: 'Pay' })).toBeVisible();
-  await press();
+  press();
   await answered;
   expect([accept, reject].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
   await expect.poll(() => [router.url, TestBed.inject(Location).path()]).toEqual([endsAt, endsAt]);
