@@ -174,11 +174,13 @@ export class ViewProfilePage {
   constructor() {
     const navigation = inject(NavController);
     const router = inject(Router);
-    effect(() => {
-      if (!isNotFound(this.profile.error())) return;
+    const leave = (): void => {
       // Before a page that a link opened lies another site.
-      if (untracked(router.lastSuccessfulNavigation)?.previousNavigation) navigation.back();
+      if (router.lastSuccessfulNavigation()?.previousNavigation) navigation.back();
       else void navigation.navigateRoot('/');
+    };
+    effect(() => {
+      if (isNotFound(this.profile.error())) untracked(leave);
     });
   }
 
