@@ -3,6 +3,7 @@ import { Router, provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { Questions } from '@app/ui/page/questions';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { routes } from './app.routes';
 import { setAuthStoreAction } from './core/store/auth-actions';
@@ -21,6 +22,8 @@ beforeEach(() => {
       provideTranslateService(),
       provideStore({ auth: authReducer }),
       { provide: SignOut, useValue: { turnAway } },
+      // To a login link.
+      { provide: Questions, useValue: { ask: () => Promise.resolve('yes') } },
     ],
   });
 });
