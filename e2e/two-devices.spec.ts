@@ -43,7 +43,7 @@ const PLACES: Place[] = [
       await button(page, 'EDIT SHIFT').first().click();
       await arrived(page);
     },
-    fields: { 'No. of Vacancies': '7', 'Hourly Rate': '61' },
+    fields: { 'No. of Vacancies': '7', 'Hourly Rate': '26' },
     save: async (page: Page) => {
       await press(page, 'SAVE');
       await answer(page, 'Do you want to rebroadcast the shift?', 'No');

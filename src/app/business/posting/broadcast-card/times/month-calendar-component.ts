@@ -32,7 +32,8 @@ import { getDates, monthAfter } from './month-days';
           [attr.aria-pressed]="selectedDates().includes(day.date)"
           (click)="dayPressed.emit(day.date)"
         >
-          <small>{{ day.weekday }}</small> {{ day.day }}
+          <!-- Drawn by the style: the button's name has the whole day already. -->
+          <small [attr.data-weekday]="day.weekday"></small> {{ day.day }}
         </button>
       }
     </div>
@@ -86,6 +87,9 @@ import { getDates, monthAfter } from './month-days';
         font-size: 12px;
         line-height: 14px;
         font-weight: 550;
+      }
+      small::before {
+        content: attr(data-weekday);
       }
       &:disabled {
         color: var(--r-field);
