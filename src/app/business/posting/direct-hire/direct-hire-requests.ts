@@ -19,6 +19,12 @@ const timesOf = (card: PostedCard) => ({
   start: card.singleDayStartTime?.value ?? 0,
   end: card.singleDayEndTime?.value ?? 0,
 });
+const totalJobRate = (card: PostedCard, hourlyRate: number): number => {
+  const { start, end } = timesOf(card);
+  return decimal((end - start) / HOUR)
+    .times(hourlyRate)
+    .toNumber();
+};
 const formatUniforms = ({ uniforms = [] }: PostedCard) =>
   uniforms.filter(({ isSelected }) => isSelected).map(({ name }) => name);
 
@@ -44,12 +50,7 @@ export function stafferSearchQuery(card: PostedCard, defaultRate: number): strin
     ['certificates', card.foodHandlerCertification ? 'Food Handler Certified' : ''],
     ['certificates', card.smartServerCertification ? 'Smart Serve Certified' : ''],
     ['showUnavailable', false],
-    [
-      'totalJobRate',
-      decimal((end - start) / HOUR)
-        .times(defaultRate)
-        .toNumber(),
-    ],
+    ['totalJobRate', totalJobRate(card, defaultRate)],
     ['employerSpecifiedRate', card.rate.id],
   ]);
   return `${query}&uniforms=${formatUniforms(card).map(encodeURIComponent).join(',')}&isTipIncluded=${card.isTipIncluded}`;
@@ -71,12 +72,7 @@ export function recurringStafferSearchQuery(card: PostedCard, defaultRate: numbe
     ['skill', card.selectedSkill],
     ['startDate', first?.shiftStartTime ?? dates[0]],
     ['startTime', first?.shiftStartTime ?? start],
-    [
-      'totalJobRate',
-      decimal((end - start) / HOUR)
-        .times(defaultRate)
-        .toNumber(),
-    ],
+    ['totalJobRate', totalJobRate(card, defaultRate)],
     ['uniforms', JSON.stringify(formatUniforms(card))],
   ]);
 }
