@@ -10,8 +10,9 @@ export function merged<T>(wasSaved: T, madeHere: T, isSaved: T): T {
 }
 
 function merge(before: unknown, here: unknown, now: unknown): unknown {
-  if (isSame(before, here)) return now;
+  // Itself, not one like it: pages would draw the fields of a list's entries anew, under the hands of whoever types.
   if (isSame(before, now)) return here;
+  if (isSame(before, here)) return now;
   if (Array.isArray(before) && Array.isArray(here) && Array.isArray(now)) return mergeLists(before, here, now);
   if (!isFields(before) || !isFields(here) || !isFields(now) || isAddress(here)) return here;
   const keys = Object.keys({ ...now, ...here });

@@ -24,6 +24,27 @@ it('keeps what was typed into a draft through reloads, and follows the rest', ()
   }
 });
 
+it('leaves the field of a list that somebody is in where it is when a reload brings nothing new', async () => {
+  @Component({
+    imports: [FormField],
+    template: `
+      @for (row of rows; track row) {
+        <input aria-label="Name" [formField]="row.name" />
+      }
+    `,
+  })
+  class People {
+    readonly saved = signal([{ name: 'Ann' }]);
+    readonly rows = form(draft(this.saved));
+  }
+  const people = TestBed.createComponent(People);
+  await people.whenStable();
+  const field = (people.nativeElement as HTMLElement).querySelector('input')!;
+  people.componentInstance.saved.set([{ name: 'Ann' }]);
+  await people.whenStable();
+  expect(field.isConnected).toBe(true);
+});
+
 it('brings the first refused field into view, with its reason and the focus', async () => {
   @Component({
     imports: [FormErrorsComponent, FormField, IonInput],
