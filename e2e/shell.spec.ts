@@ -34,6 +34,14 @@ test('each page names the window and has the focus on its heading; a refused for
   await expectHeading(page, /^Welcome,/);
 });
 
+test('"Back" on a page that another site has linked to leads home', async ({ page, marketplace }) => {
+  await enter(page, 'worker');
+  await page.goto(marketplace.origin);
+  await page.goto('/#/talent-dashboard/hello-sign');
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page).toHaveURL(/talent-dashboard\/home/);
+});
+
 test('a message that leads to another page leaves the app to screen readers, at its heading', async ({ page }) => {
   await enter(page, 'business');
   await composeShift(page, { rate: '$33.50', start: '07:00 PM', end: '11:00 PM' });

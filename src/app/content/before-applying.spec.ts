@@ -107,6 +107,7 @@ describe('what stands between a worker and an application', () => {
     expect(sent).toEqual([...once, ...once]);
     expect((await TestBed.inject(UserService).getUser()).hasAccessToApplyOnShifts).toBe(true);
     expect(back).not.toHaveBeenCalled();
+    vi.spyOn(navigation, 'canGoBack', 'get').mockReturnValue(true);
     await button('Dismiss').click();
     await expect.poll(() => back.mock.calls.length).toBe(1);
   });

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isNotFound } from '@app/core/server/is-not-found';
@@ -10,6 +10,7 @@ import { getProfilePic } from '@app/records/users/profile-picture';
 import { UserService } from '@app/session/user-service';
 import { HomeStafferBadgesComponent } from '@app/ui/badges/home-staffer-badges-component';
 import { HelpService } from '@app/ui/documents/help-service';
+import { goBack } from '@app/ui/headers/go-back';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { MilisecondsToHumanizePipe } from '@app/ui/pipes/miliseconds-to-humanize-pipe';
@@ -173,14 +174,8 @@ export class ViewProfilePage {
 
   constructor() {
     const navigation = inject(NavController);
-    const router = inject(Router);
-    const leave = (): void => {
-      // Before a page that a link opened lies another site.
-      if (router.lastSuccessfulNavigation()?.previousNavigation) navigation.back();
-      else void navigation.navigateRoot('/');
-    };
     effect(() => {
-      if (isNotFound(this.profile.error())) untracked(leave);
+      if (isNotFound(this.profile.error())) untracked(() => goBack(navigation));
     });
   }
 

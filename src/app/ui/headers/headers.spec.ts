@@ -81,9 +81,9 @@ it('goes back, and home from a tab that was opened at this page', async () => {
   const fixture = TestBed.createComponent(HeaderComponent);
   fixture.componentRef.setInput('showBackButton', true);
   await fixture.whenStable();
-  const pages = vi.spyOn(history, 'length', 'get');
-  for (const count of [2, 1]) {
-    pages.mockReturnValue(count);
+  const canGoBack = vi.spyOn(navigation, 'canGoBack', 'get');
+  for (const hasPageBefore of [true, false]) {
+    canGoBack.mockReturnValue(hasPageBefore);
     (fixture.nativeElement as HTMLElement).querySelector('button')!.click();
   }
   expect([back.mock.calls, root.mock.calls]).toEqual([[[]], [['/']]]);
