@@ -117,20 +117,17 @@ const WORKER: Section[] = [
       ],
       [
         'How do I set up my payments?',
-        'Open Billing, then Setup Payments, and give the e-mail address for your e-Transfers. We verify it first.',
+        'Open Billing, then Setup Payments, press Setup e-Transfer and enter the code that we e-mail you. Your e-Transfers go to that address.',
       ],
       [
         'Where do I see what I have earned?',
-        'Each shift has an invoice under Billing, Invoices. The Payment Centre shows what has been paid to you.',
+        'Each shift has an invoice under Billing, Invoices. What has been paid to you waits in the Payment Centre: press Withdraw to have it sent.',
       ],
       [
         'Is there a fee?',
-        'A service fee of 3% goes off each shift. The rate on the shift card has it already in the total.',
+        'A service fee of 3% goes off each shift. The estimated earnings on the shift card are what is left.',
       ],
-      [
-        'Are my breaks paid?',
-        'No, unless the shift says so. The longer of the planned and the taken break is not paid.',
-      ],
+      ['Are my breaks paid?', 'No. The longer of the planned and the taken break is not paid.'],
       ['What is the shortest time I am paid for?', 'Four hours, even if the business lets you go earlier.'],
       [
         'How do I charge sales tax?',
@@ -147,7 +144,7 @@ const WORKER: Section[] = [
       ],
       [
         'Do I have to take the shifts I am offered?',
-        'No. You decide on every shift, and turning one down has no effect on others.',
+        'No. You decide on every shift, and turning one down has no effect on others, except those of the same group.',
       ],
       [
         'Can I work for several businesses on one day?',
@@ -172,15 +169,15 @@ const WORKER: Section[] = [
       ],
       [
         'I forgot to clock in. What now?',
-        'Add your hours under Billing, Add Manual Time, or text us if your menu lacks it. Our team checks them with the business.',
+        'Within 24 hours of the shift, add your hours under Billing, Add Manual Time, or text us if your menu lacks it. Our team checks them with the business, which may cost you $20.',
       ],
       [
         'I cannot make it. How do I cancel?',
-        'Until you have confirmed the shift, choose Decline Shift under Shifts, Upcoming shifts. After that, text us at the number under Help as early as you can. Cancellations show on your profile.',
+        'Until you have confirmed the shift, choose Decline Shift under Shifts, Upcoming shifts. After that, text us at the number under Help as early as you can. Businesses see how many shifts you have cancelled.',
       ],
       [
         'The business changed the shift. Do I still have to go?',
-        'You get a notification of each change. If the new times do not suit you, text us at the number under Help.',
+        'You get a notification of new times or a new address. If they do not suit you, text us at the number under Help.',
       ],
     ],
   ],
@@ -208,7 +205,7 @@ const WORKER: Section[] = [
     [
       [
         'I get no notifications. What can I do?',
-        'Allow notifications for Rostly in the settings of your phone, then send yourself a test under Help.',
+        'Allow notifications for Rostly in the settings of your phone, and in the app under Settings, Notifications. Then send yourself a test under Help.',
       ],
       [
         'The app shows old shifts. What can I do?',

@@ -208,29 +208,29 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['How do I set up my payments?', 'Comment configurer mes paiements?'],
         ans: [
-          'Open Billing, then Setup Payments, and give the e-mail address for your e-Transfers. We verify it first.',
-          'Ouvrez Billing, puis Setup Payments, et indiquez le courriel de vos virements électroniques. Nous le vérifions d’abord.',
+          'Open Billing, then Setup Payments, press Setup e-Transfer and enter the code that we e-mail you. Your e-Transfers go to that address.',
+          'Ouvrez Billing, puis Setup Payments, touchez Setup e-Transfer et entrez le code reçu par courriel. Vos virements électroniques vont à cette adresse.',
         ],
       },
       {
         ques: ['Where do I see what I have earned?', 'Où voir ce que j’ai gagné?'],
         ans: [
-          'Each shift has an invoice under Billing, Invoices. The Payment Centre shows what has been paid to you.',
-          'Chaque quart a sa facture sous Billing, Invoices. Le Payment Centre montre ce qui vous a été versé.',
+          'Each shift has an invoice under Billing, Invoices. What has been paid to you waits in the Payment Centre: press Withdraw to have it sent.',
+          'Chaque quart a sa facture sous Billing, Invoices. L’argent versé vous attend dans le Payment Centre : touchez Withdraw pour le recevoir.',
         ],
       },
       {
         ques: ['Is there a fee?', 'Y a-t-il des frais?'],
         ans: [
-          'A service fee of 3% goes off each shift. The rate on the shift card has it already in the total.',
-          'Des frais de service de 3 % sont retenus sur chaque quart. Le total de la fiche du quart en tient déjà compte.',
+          'A service fee of 3% goes off each shift. The estimated earnings on the shift card are what is left.',
+          'Des frais de service de 3 % sont retenus sur chaque quart. Les gains estimés sur la fiche du quart en tiennent déjà compte.',
         ],
       },
       {
         ques: ['Are my breaks paid?', 'Mes pauses sont-elles payées?'],
         ans: [
-          'No, unless the shift says so. The longer of the planned and the taken break is not paid.',
-          'Non, sauf indication du quart. La plus longue des deux pauses, prévue ou prise, n’est pas payée.',
+          'No. The longer of the planned and the taken break is not paid.',
+          'Non. La plus longue des deux pauses, prévue ou prise, n’est pas payée.',
         ],
       },
       {
@@ -264,8 +264,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['Do I have to take the shifts I am offered?', 'Dois-je accepter les quarts qu’on m’offre?'],
         ans: [
-          'No. You decide on every shift, and turning one down has no effect on others.',
-          'Non. Vous décidez de chaque quart, et un refus n’a aucun effet sur les autres.',
+          'No. You decide on every shift, and turning one down has no effect on others, except those of the same group.',
+          'Non. Vous décidez de chaque quart, et un refus n’a aucun effet sur les autres, sauf ceux de la même série.',
         ],
       },
       {
@@ -309,15 +309,15 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['I forgot to clock in. What now?', 'J’ai oublié de pointer. Que faire?'],
         ans: [
-          'Add your hours under Billing, Add Manual Time, or text us if your menu lacks it. Our team checks them with the business.',
-          'Ajoutez vos heures sous Billing, Add Manual Time, ou envoyez-nous un texto si votre menu ne l’offre pas. Notre équipe les vérifie auprès de l’entreprise.',
+          'Within 24 hours of the shift, add your hours under Billing, Add Manual Time, or text us if your menu lacks it. Our team checks them with the business, which may cost you $20.',
+          'Dans les 24 heures suivant le quart, ajoutez vos heures sous Billing, Add Manual Time, ou envoyez-nous un texto si votre menu ne l’offre pas. Notre équipe les vérifie auprès de l’entreprise, ce qui peut vous coûter 20 $.',
         ],
       },
       {
         ques: ['I cannot make it. How do I cancel?', 'Je ne peux pas venir. Comment annuler?'],
         ans: [
-          'Until you have confirmed the shift, choose Decline Shift under Shifts, Upcoming shifts. After that, text us at the number under Help as early as you can. Cancellations show on your profile.',
-          'Tant que vous n’avez pas confirmé le quart, choisissez Decline Shift sous Shifts, Upcoming shifts. Ensuite, envoyez-nous un texto au numéro indiqué sous Help, le plus tôt possible. Les annulations figurent sur votre profil.',
+          'Until you have confirmed the shift, choose Decline Shift under Shifts, Upcoming shifts. After that, text us at the number under Help as early as you can. Businesses see how many shifts you have cancelled.',
+          'Tant que vous n’avez pas confirmé le quart, choisissez Decline Shift sous Shifts, Upcoming shifts. Ensuite, envoyez-nous un texto au numéro indiqué sous Help, le plus tôt possible. Les entreprises voient combien de quarts vous avez annulés.',
         ],
       },
       {
@@ -326,8 +326,8 @@ export const faqSections: readonly FaqSection[] = [
           'L’entreprise a modifié le quart. Dois-je quand même y aller?',
         ],
         ans: [
-          'You get a notification of each change. If the new times do not suit you, text us at the number under Help.',
-          'Chaque modification vous est signalée. Si le nouvel horaire ne vous convient pas, envoyez-nous un texto au numéro indiqué sous Help.',
+          'You get a notification of new times or a new address. If they do not suit you, text us at the number under Help.',
+          'Nous vous signalons tout nouvel horaire et toute nouvelle adresse. S’ils ne vous conviennent pas, envoyez-nous un texto au numéro indiqué sous Help.',
         ],
       },
     ],
@@ -382,8 +382,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['I get no notifications. What can I do?', 'Je ne reçois aucune notification. Que faire?'],
         ans: [
-          'Allow notifications for Rostly in the settings of your phone, then send yourself a test under Help.',
-          'Autorisez les notifications de Rostly dans les réglages du téléphone, puis envoyez-vous un test sous Help.',
+          'Allow notifications for Rostly in the settings of your phone, and in the app under Settings, Notifications. Then send yourself a test under Help.',
+          'Autorisez les notifications de Rostly dans les réglages du téléphone, et dans l’application sous Settings, Notifications. Envoyez-vous ensuite un test sous Help.',
         ],
       },
       {
