@@ -3,14 +3,14 @@ import { about, type Matter, subject } from '../rules/matter.ts';
 import { cancelledLate } from './money.ts';
 import { tellFromTeam } from './notices.ts';
 import type { StoredShift } from '../store/shift-records.ts';
-import { isConfirmed, isOver } from '../rules/shift-rules.ts';
+import { hasStarted, isConfirmed } from '../rules/shift-rules.ts';
 
 /** Seconds before the start from which a cancellation costs. */
 const LATE = 3 * 3600;
 
 /** Confirmed workers who lose or change a shift this near to its start are owed a penalty. */
 export const isLateForWorkers = (shift: StoredShift, now: number): boolean =>
-  shift.shiftStartTime - now < LATE && !isOver(shift, now) && shift.assignments.some(isConfirmed);
+  shift.shiftStartTime - now < LATE && !hasStarted(shift, now) && shift.assignments.some(isConfirmed);
 
 const concerned = (shifts: StoredShift[], alsoApplicants: boolean): string[] => [
   ...new Set(

@@ -108,6 +108,11 @@ describe('an edit', () => {
     ok(await business(`PUT /main/api/recurringShifts/bulkEdit/${group}`, { jobs }));
     const bills = `GET /main/api/invoicesNewModel/${business.entity}?type=employer&filterByStatus=all&toSkipItems=0&pageSize=5`;
     expect(ok(await business(bills))).toMatchObject({ invoices: [{ status: 'late cancellation penalty unpaid' }] });
+
+    // Once it runs, only that one stands.
+    await world.clock(NOW + 4 * DAY + HOUR);
+    ok(await business(`PUT /main/api/recurringShifts/bulkEdit/${group}`, { jobs }));
+    expect(ok(await business<{ invoices: unknown[] }>(bills)).invoices).toHaveLength(1);
   });
 });
 

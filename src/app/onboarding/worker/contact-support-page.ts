@@ -12,11 +12,14 @@ import { StepFrameComponent } from '../step-frame-component';
     <app-step-frame lead="Contact" heading="Support" backPath="" (goOn)="goOn()">
       <p>
         If you're having any issues, please send an SMS to
-        <b class="figures"
-          ><u>{{ supportNumber }}</u></b
-        >
+        <a class="figures" [href]="'sms:' + supportNumber">{{ supportNumber }}</a>
       </p>
     </app-step-frame>
+  `,
+  styles: `
+    a {
+      padding-block: 12px;
+    }
   `,
 })
 export class ContactSupportPage {

@@ -48,8 +48,10 @@ const ROWS_IN_A_PART = 5;
     >
       <address above class="secondary">
         <b>{{ 'ACCOUNT_STATEMENT.for-quries' | translate }}</b>
-        <span><i class="fa fa-phone" aria-hidden="true"></i> {{ contact.supportPhone }}</span>
-        <span><i class="fa fa-envelope" aria-hidden="true"></i> {{ contact.supportMailbox }}</span>
+        <a [href]="phoneLink"><i class="fa fa-phone" aria-hidden="true"></i>{{ contact.supportPhone }}</a>
+        <a [href]="'mailto:' + contact.supportMailbox"
+          ><i class="fa fa-envelope" aria-hidden="true"></i>{{ contact.supportMailbox }}</a
+        >
         <span class="postal">
           <i class="fa fa-map-marker-alt" aria-hidden="true"></i> {{ contact.operatingCompanyName }},
           {{ contact.postalAddress }}
@@ -96,9 +98,26 @@ const ROWS_IN_A_PART = 5;
       font-size: 13px;
       font-style: normal;
     }
+    /* The links' own colour is too pale on this ground. */
+    address a {
+      color: inherit;
+      text-decoration: underline;
+    }
+    /* Room to touch. On phones the two stand below each other, and neither may cover the other. */
+    address a:first-of-type {
+      margin-block: -12px -2px;
+      padding-block: 12px 2px;
+    }
+    address a:last-of-type {
+      margin-block: -2px -12px;
+      padding-block: 2px 12px;
+    }
     .fa {
       margin-inline-end: 2px;
       color: var(--r-text-3);
+    }
+    a .fa {
+      margin-inline-end: 6px;
     }
     h2 {
       margin: 24px 0 8px;
@@ -122,6 +141,7 @@ export class AccountStatementPage {
   protected readonly router = inject(Router);
 
   protected readonly contact = settings;
+  protected readonly phoneLink = `tel:${settings.supportPhone.replace(/[^+\d]/gu, '')}`;
   protected readonly user = this.billing.user;
   private readonly zone = inject(OwnClock).zone;
   protected readonly todayDate = computed(() => formatTime(thisMinute(), 'MMMM Do YYYY', this.zone()));
