@@ -7,11 +7,7 @@ const marketplace = 'http://127.0.0.1:4300';
 const app = `http://127.0.0.1:${port}`;
 
 if (!(await isFree(4300))) {
-  stop(
-    (await answers(`${marketplace}/__dev/`, 1))
-      ? 'Rostly runs already. End the other `npm start` first.'
-      : 'Port 4300 is taken by another program, and the marketplace needs it. End that program first.',
-  );
+  stop('Port 4300 is taken, and the marketplace needs it. End the other `npm start`, or whatever holds it, first.');
 }
 if (!(await isFree(Number(port)))) {
   stop(`Port ${port} is taken by another program. Take another port for the app: PORT=${Number(port) + 1} npm start`);

@@ -1,15 +1,12 @@
 import type { UserRecord } from '@app/records/users/user-record';
 import type { BroadcastRecipient, ShiftAssignment } from '@app/records/shifts/shift';
-import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { assignmentOf, workerId } from '@app/shifts/rules/worker-shifts';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { hasNoVacancy } from '@app/records/shifts/shift-lists';
 import { getUserName } from '@app/core/text/texts';
 import type { Notification } from '@app/records/notification';
 
 /** Questions about a notification's shift. Whatever is missing answers them with no. */
-
-const idOf = (staffer: string | UserRecord): string | undefined =>
-  typeof staffer === 'string' ? staffer : staffer?._id;
 
 type User = Pick<UserRecord, '_id'> | null | undefined;
 type Viewer = Pick<UserRecord, 'type'> | null | undefined;
@@ -20,7 +17,7 @@ export const ownAssignment = ({ job }: About, user: User): ShiftAssignment | und
   user ? assignmentOf(job?.staffersAndShifts, user._id) : undefined;
 
 export const ownRecipient = ({ job }: About, user: User): BroadcastRecipient | undefined =>
-  user ? job?.isABroadcastRequest.broadcastedTo.find(({ staffer }) => idOf(staffer) === user._id) : undefined;
+  user ? job?.isABroadcastRequest.broadcastedTo.find((entry) => workerId(entry) === user._id) : undefined;
 
 /** Whether the card offers "See details". */
 export function showPopup({ key, body }: Notification): boolean {

@@ -1,15 +1,14 @@
 import { inject, Service } from '@angular/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import { JobService } from '@app/shifts/calls/job-service';
-import { type ApplicantAnswer as Kind, applicantKey } from '@app/shifts/rules/applicant-keys';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
 import { ServerErrorCode } from '@app/core/server/api-error';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { hasNoVacancy } from '@app/records/shifts/shift-lists';
 import { nowInSeconds } from '@app/core/time/present';
 import type { Seconds } from '@app/core/time/time';
-import { Hiring } from '@app/shifts/applying/hiring';
-import { type Action, ActionRunner, type Message } from '@app/ui/page/action-runner';
+import { type ApplicantAnswer, Hiring } from '@app/shifts/applying/hiring';
+import type { Action, Message } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { asShift, requestId, withoutApplicant } from './listed-requests';
 import type { ApplicantActionEvent, ListedShiftRequest } from './requests-contract';
@@ -43,11 +42,10 @@ export class ApplicantActions {
   private readonly list = inject(ShiftRequestList);
   private readonly jobs = inject(JobService);
   private readonly hiring = inject(Hiring);
-  private readonly actions = inject(ActionRunner);
   private readonly popups = inject(PopupService);
 
   isHiring(item: ListedShiftRequest, worker: UserRecord): boolean {
-    return this.actions.isRunning(actionKey('hire', item, worker));
+    return this.hiring.isHiring(requestId(item), worker);
   }
 
   async hireStaffer({ jobItem, staffer, attendantStatus }: ApplicantActionEvent): Promise<void> {
@@ -100,10 +98,8 @@ export class ApplicantActions {
     });
   }
 
-  /** One answer for each applicant: who is being hired can't be rejected meanwhile, nor the other way round. */
-  private async answer<T>(kind: Kind, item: ListedShiftRequest, worker: UserRecord, action: Action<T>): Promise<void> {
-    if (this.actions.isRunning(actionKey(kind === 'hire' ? 'reject' : 'hire', item, worker))) return;
-    await this.actions.run(actionKey(kind, item, worker), { ...action, reload: () => this.list.requests.reload() });
+  private answer<T>(kind: ApplicantAnswer, item: ListedShiftRequest, worker: UserRecord, action: Action<T>) {
+    return this.hiring.answer(kind, requestId(item), worker, { ...action, reload: () => this.list.requests.reload() });
   }
 
   /** Says why, if not. */
@@ -126,6 +122,3 @@ export class ApplicantActions {
     this.list.change(item, (entry) => withoutApplicant(entry, applicant._id));
   }
 }
-
-const actionKey = (kind: Kind, item: ListedShiftRequest, worker: UserRecord): string =>
-  applicantKey(kind, requestId(item), worker._id);

@@ -1,6 +1,7 @@
 import type { UserRecord } from '@app/records/users/user-record';
 import { removeRejectedStaffers, updateContractorCountForShift } from '@app/shifts/rules/posting-rules';
 import { dayOf, formatIndividualShiftProperties, groupIdOf } from '@app/shifts/rules/recurring-shifts';
+import { workerId } from '@app/shifts/rules/worker-shifts';
 import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';
 import { isSet } from '@app/records/flags';
 import type { Seconds } from '@app/core/time/time';
@@ -39,10 +40,8 @@ function withGroupFields(group: ListedShiftRequest): ListedShiftRequest {
   };
 }
 
-export function withoutApplicant(item: ListedShiftRequest, workerId: string): ListedShiftRequest {
-  const broadcastedTo = item.isABroadcastRequest.broadcastedTo.filter(
-    ({ staffer }) => (typeof staffer === 'string' ? staffer : staffer._id) !== workerId,
-  );
+export function withoutApplicant(item: ListedShiftRequest, applicant: string): ListedShiftRequest {
+  const broadcastedTo = item.isABroadcastRequest.broadcastedTo.filter((entry) => workerId(entry) !== applicant);
   const isABroadcastRequest = { ...item.isABroadcastRequest, broadcastedTo };
   const jobs = item.jobs?.map((job) => ({ ...job, isABroadcastRequest }));
   return updateContractorCountForShift({ ...item, isABroadcastRequest, jobs });

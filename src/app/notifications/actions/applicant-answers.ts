@@ -2,14 +2,13 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Service, inject } from '@angular/core';
 import { serverErrorText } from '@app/core/errors/error-text';
 import { ServerErrorCode } from '@app/core/server/api-error';
-import { Hiring } from '@app/shifts/applying/hiring';
+import { type ApplicantAnswer, Hiring } from '@app/shifts/applying/hiring';
 import type { HireReply } from '@app/records/requests/shift-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import { hasNoVacancy } from '@app/records/shifts/shift-lists';
 import type { UserRecord } from '@app/records/users/user-record';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
 import { JobService } from '@app/shifts/calls/job-service';
-import { type ApplicantAnswer, applicantKey } from '@app/shifts/rules/applicant-keys';
 import { workerId } from '@app/shifts/rules/worker-shifts';
 import { type Action, ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
@@ -98,11 +97,8 @@ export class ApplicantAnswers {
     });
   }
 
-  /** One answer for each applicant: who is being hired can't be rejected meanwhile, nor the other way round. */
-  private async answer<T>(kind: ApplicantAnswer, occasion: Occasion, worker: UserRecord, action: Action<T>) {
-    const keyOf = (answer: ApplicantAnswer) => applicantKey(answer, subjectId(occasion.notification), worker._id);
-    if (this.actions.isRunning(keyOf(kind === 'hire' ? 'reject' : 'hire'))) return;
-    await this.actions.run(keyOf(kind), { ...action, reload: occasion.screen.reload });
+  private answer<T>(kind: ApplicantAnswer, { notification, screen }: Occasion, worker: UserRecord, action: Action<T>) {
+    return this.hiring.answer(kind, subjectId(notification), worker, { ...action, reload: screen.reload });
   }
 }
 

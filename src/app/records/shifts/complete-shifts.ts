@@ -25,7 +25,10 @@ export function completeShifts<T>(record: T): T {
   if (Array.isArray(record)) record.forEach(completeShifts);
   else if (typeof record === 'object' && record) {
     if ('shiftStartTime' in record) complete(record as Partial<Shift>);
-    else Object.values(record).forEach(completeShifts);
+    else {
+      completeTracker(record);
+      Object.values(record).forEach(completeShifts);
+    }
   }
   return record;
 }
@@ -33,7 +36,13 @@ export function completeShifts<T>(record: T): T {
 function complete(shift: Partial<Shift>): void {
   fill(shift, leftOut);
   for (const field of ['companyAddress', 'entity', 'isABroadcastRequest'] as const) fill(shift[field], leftOut[field]);
+  shift.staffersAndShifts?.forEach(completeTracker);
   completeShifts([shift.jobs, shift.recurringShift]);
+}
+
+/** In a worker's entry, and in the reply to a clock-in. */
+function completeTracker({ tracker }: { tracker?: unknown }): void {
+  fill(tracker, { breaks: none });
 }
 
 /** Some lists name a business by its id alone. */

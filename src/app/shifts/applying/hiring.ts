@@ -7,15 +7,38 @@ import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
+import { type Action, ActionRunner } from '@app/ui/page/action-runner';
 import { JobService } from '../calls/job-service';
 import { withoutDayOf } from '../rules/hired-day';
+
+export type ApplicantAnswer = 'hire' | 'reject';
+
+const keyOf = (answer: ApplicantAnswer, shiftOrGroupId: string, { _id }: UserRecord): string =>
+  `${answer}:${shiftOrGroupId}:${_id}`;
 
 /** A business takes an applicant on, wherever it presses "Hire". The screens differ in their words alone. */
 @Service()
 export class Hiring {
+  private readonly actions = inject(ActionRunner);
   private readonly jobs = inject(JobService);
   private readonly users = inject(UserService);
   private readonly business = inject(SignedInUser).user;
+
+  isHiring(shiftOrGroupId: string, worker: UserRecord): boolean {
+    return this.actions.isRunning(keyOf('hire', shiftOrGroupId, worker));
+  }
+
+  /** One answer for each applicant: who is being hired can't be rejected meanwhile, nor the other way round. */
+  async answer<T>(
+    answer: ApplicantAnswer,
+    shiftOrGroupId: string,
+    worker: UserRecord,
+    action: Action<T>,
+  ): Promise<void> {
+    const other = answer === 'hire' ? 'reject' : 'hire';
+    if (this.actions.isRunning(keyOf(other, shiftOrGroupId, worker))) return;
+    await this.actions.run(keyOf(answer, shiftOrGroupId, worker), action);
+  }
 
   /** Null, and nobody is hired, where the server says without a reason that the worker isn't free. */
   async hireForShift(shiftId: string, worker: UserRecord): Promise<HireReply | null> {

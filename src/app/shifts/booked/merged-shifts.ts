@@ -54,7 +54,7 @@ function stillUnsent({ unsent = {}, tracker: shown }: ShiftAssignment, { tracker
   const taken = tracker?.end ? breaks : shown?.breaks;
   return {
     ...(isStartDue && { start, startPlace }),
-    breaks: taken?.filter((own) => !tracker?.breaks?.some((known) => covers(known, own))),
+    breaks: taken?.filter((own) => !tracker?.breaks.some((known) => covers(known, own))),
     end: tracker?.end ? undefined : end,
   };
 }

@@ -39,7 +39,7 @@ export function byServersClock(shift: Shift, worker: string): Shift {
     };
     // Who clocks in early begins with the shift.
     const toldStart = (time: Seconds) => (told(time) === time ? time : Math.max(told(time), shift.shiftStartTime));
-    const toldBreaks = (breaks: readonly TrackerBreak[] = []) =>
+    const toldBreaks = (breaks: readonly TrackerBreak[]) =>
       breaks.map(({ start, end }) => ({ start: told(start), end: end && Math.max(told(start), told(end)) }));
 
     const { tracker, unsent, wishToGo } = entry;

@@ -48,13 +48,13 @@ export function clockedIn(entry: ShiftAssignment, start: Seconds, startPlace?: P
 export function paused(entry: ShiftAssignment, now: Seconds): ShiftAssignment {
   if (entry.tracker?.state !== 'played' || entry.unsent?.end) return entry;
   // An end that another device has told may be a moment ahead.
-  const start = Math.max(now, entry.tracker.breaks?.at(-1)?.end ?? 0);
+  const start = Math.max(now, entry.tracker.breaks.at(-1)?.end ?? 0);
   return withUnsent(entry, { ...entry.unsent, breaks: put(entry.unsent?.breaks ?? [], [{ start, end: 0 }]) });
 }
 
 export function resumed(entry: ShiftAssignment, now: Seconds): ShiftAssignment {
   if (entry.tracker?.state !== 'paused' || entry.unsent?.end) return entry;
-  const running = (entry.tracker.breaks ?? []).filter(({ end }) => !end);
+  const running = entry.tracker.breaks.filter(({ end }) => !end);
   const breaks = closed(put(entry.unsent?.breaks ?? [], running), now);
   return withUnsent({ ...entry, tracker: { ...entry.tracker, state: 'played' } }, { ...entry.unsent, breaks });
 }
@@ -66,7 +66,7 @@ export function isJustNow(wish: WishToGo, now: Seconds): boolean {
 
 /** After a press that came to nothing the worker has taken a break or come back from one, here or on another device. */
 function hasGoneOn({ wishToGo, tracker }: ShiftAssignment): boolean {
-  return Boolean(wishToGo && tracker?.breaks?.some(({ start, end }) => Math.max(start, end) > wishToGo.at));
+  return Boolean(wishToGo && tracker?.breaks.some(({ start, end }) => Math.max(start, end) > wishToGo.at));
 }
 
 /** Only a clock that had begun by then can have ended then: after an early clock-in its start is still ahead. */
@@ -126,7 +126,7 @@ export function endAccepted(entry: ShiftAssignment, end: UnsentEnd): ShiftAssign
 
 /** Time off lies between the start and the end: what a server were told beyond them it might take off the pay. */
 export function breaksToSend(tracker: ShiftTracker, pressed?: UnsentEnd): TrackerBreak[] {
-  const { start = tracker.start, end = tracker.end, breaks = tracker.breaks ?? [] } = pressed ?? {};
+  const { start = tracker.start, end = tracker.end, breaks = tracker.breaks } = pressed ?? {};
   return within(breaks, start, end);
 }
 
@@ -161,10 +161,9 @@ function isAmong(breaks: readonly TrackerBreak[], { start, end }: TrackerBreak):
 }
 
 function withBreaks(tracker: ShiftTracker, unsent: readonly TrackerBreak[]): ShiftTracker {
-  const known = tracker.breaks ?? [];
   // A break that was ended on another device stays ended.
-  const over = known.filter(({ start, end }) => end > start);
-  const breaks = within(joined(put(put(known, unsent), over)), tracker.start, tracker.end);
+  const over = tracker.breaks.filter(({ start, end }) => end > start);
+  const breaks = within(joined(put(put(tracker.breaks, unsent), over)), tracker.start, tracker.end);
   if (tracker.end) return { ...tracker, breaks: closed(breaks, tracker.end) };
   return { ...tracker, breaks, state: stateWith(breaks) };
 }

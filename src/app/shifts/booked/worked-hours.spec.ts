@@ -282,6 +282,17 @@ describe('worked hours on a bad line', () => {
     expect([start, minutes]).toEqual([phone.shift.shiftStartTime, [0, 10, 20, 30, 40]]);
   });
 
+  it('end without a break where the server leaves the empty list out', async () => {
+    const { fetch } = globalThis;
+    vi.stubGlobal('fetch', async (...call: Parameters<typeof fetch>) => {
+      const reply = await fetch(...call);
+      return new Response((await reply.text()).replaceAll('"breaks":[],', ''), reply);
+    });
+    await walk('start');
+    expect(await steps.stop()).toBe('ended');
+    expect((await phone.entryAtServer())?.tracker?.end).toBeTruthy();
+  });
+
   it('keep a break as it was ended on another phone', async () => {
     await walk('start', 'pause');
     const { _id, breaks } = (await phone.entryAtServer())!.tracker!;

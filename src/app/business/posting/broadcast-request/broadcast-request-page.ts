@@ -99,7 +99,8 @@ export class BroadcastRequestPage {
       send: () => this.setups.loadCertificateRequired(user.entityId?._id ?? ''),
       after: (certificates = setup.certificateRequired) => {
         if (visit.aborted) return;
-        const [model = last, addresses] = [this.cards.visible().at(-1), this.addresses.allAddressesOfCompany()];
+        const model = this.cards.visible().at(-1) ?? last;
+        const addresses = this.addresses.allAddressesOfCompany();
         this.cards.add(nextCard(model, user, addresses, certificates, nowInSeconds()));
         afterNextRender(() => this.showLastCard(), { injector: this.injector });
       },

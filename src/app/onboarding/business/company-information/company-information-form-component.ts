@@ -125,7 +125,8 @@ export class CompanyInformationFormComponent {
   }
 
   private launchVerifyEmailPopup(): Promise<unknown> {
-    const [{ address, ...basic }, email] = [this.companyInformationForm1().value(), this.email()];
+    const { address, ...basic } = this.companyInformationForm1().value();
+    const email = this.email();
     const record = {
       ...basic,
       address: { street: addressToSend(address).street },

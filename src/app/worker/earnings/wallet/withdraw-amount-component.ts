@@ -46,7 +46,7 @@ export const WITHDRAW_MODAL = 'withdraw-amount-modal';
         }
         @if (amountError()) {
           <p id="withdraw-error" class="field-error" role="alert">
-            Amount should be less than or equal to available balance {{ balance() }}
+            Amount should be less than or equal to available balance {{ balance() | dollars }}
           </p>
         }
       </div>
