@@ -12,11 +12,11 @@ const BUSINESS: Section[] = [
       ],
       [
         'Can I ask for credentials?',
-        'Yes. Under Credential Requirement you choose what everybody on your shifts must hold, and you see the approved credentials of each applicant.',
+        'Yes. Name them under Settings, Credential Requirement. Before you hire, look at the approved ones of each applicant under View Credentials.',
       ],
       [
         'What if a contractor does not suit us?',
-        'Rate the shift, and block the contractor under Block Rostlies. You will not be offered to each other again.',
+        'Rate the shift under Previous Rostlies, and block the contractor under Settings, Block Rostlies. You will not be offered to each other again.',
       ],
     ],
   ],
@@ -29,19 +29,19 @@ const BUSINESS: Section[] = [
       ],
       [
         'How do I choose among applicants?',
-        'Open the request and compare ratings, completed shifts and skills. Hire as many as you need: who confirms first gets the place.',
+        'Under Requests, Open Requests, compare ratings, completed shifts and credentials. Hire as many as you need: who confirms first gets the place.',
       ],
       [
         'Can I post the same shift for several days?',
-        'Yes. Choose several dates, or a weekly pattern that goes on until you end it.',
+        'Yes. Under Hire a rostly, New Broadcast takes several dates with Multi Day, and Recurring Shifts a weekly pattern that goes on until you end it.',
       ],
       [
         'Can I hire somebody I know already?',
-        'Yes. Direct hire sends your offer to one contractor alone, and a shift for a team reaches only its members.',
+        'Yes. Direct Hire sends your offer to one contractor alone, and a shift for a team reaches only its members.',
       ],
       [
         'Can I change a shift after posting it?',
-        'Yes, until it starts. Everybody hired is told of the change. The rate can go up, not down.',
+        'Yes, with Edit Shift. Everybody hired is told of the change. The rate can go up, not down, and only a recurring shift can get other times.',
       ],
       [
         'Nobody has applied. What can I do?',
@@ -58,7 +58,7 @@ const BUSINESS: Section[] = [
       ],
       [
         'Does cancelling cost anything?',
-        'Not if you cancel early. Within 3 hours of the start, each confirmed contractor is paid 3 hours.',
+        'Not if you cancel early. Within 3 hours of the start, you are charged 3 hours of work for each confirmed contractor.',
       ],
     ],
   ],
@@ -71,7 +71,7 @@ const BUSINESS: Section[] = [
       ],
       [
         'How do I pay?',
-        'With your default card, one invoice or all at once. You add and change cards under Billing, Credit Cards. Credit in your wallet is used first.',
+        'With your default card, one invoice or all at once. You add cards and choose the default one under Billing, Credit Cards. Credit in your wallet is taken off new invoices.',
       ],
       [
         'The hours on an invoice are wrong. What now?',
@@ -81,7 +81,7 @@ const BUSINESS: Section[] = [
   ],
   [
     'Hiring',
-    [['Can I employ a contractor for good?', 'Yes. Write to us through Contact Us, and we explain the next steps.']],
+    [['Can I employ a contractor for good?', 'Yes. Write to us through Contact Us first: a placement fee may apply.']],
   ],
 ];
 
@@ -91,7 +91,7 @@ const WORKER: Section[] = [
     [
       [
         'What do I need before my first shift?',
-        'A complete profile: picture, resume, skills, three references, the background check, the quiz and the credentials that your skills ask for.',
+        'A complete profile: your details and picture, resume, skills, three references, the signed terms, the background check, the quiz, and the credentials and apparel that your skills ask for.',
       ],
       ['How long does the approval take?', 'Usually two working days. You get a notification and an e-mail.'],
       [
@@ -100,7 +100,7 @@ const WORKER: Section[] = [
       ],
       [
         'What should I wear?',
-        'The shift details say it. Keep the basic apparel of your skills ready, clean and complete.',
+        'The apparel listed under Settings, Apparel/Equipment, clean and complete. The notes of the shift may ask for more.',
       ],
     ],
   ],
@@ -190,11 +190,11 @@ const WORKER: Section[] = [
       ],
       [
         'How do I add a credential?',
-        'Open your profile, choose the credential and take a photo or upload a file. We tell you when it is approved.',
+        'Open Edit profile, choose the credential and take a photo or upload a file. We tell you when it is approved.',
       ],
       [
         'What does a business see of me?',
-        'Your name, picture, skills, ratings and approved credentials. Your phone number only after it has hired you.',
+        'Your name, picture, skills, ratings, approved credentials and background check, how far away you live, and your record: shifts, earnings, late arrivals, cancellations and no-shows. Your phone number and e-mail address only after it has hired you.',
       ],
       ['How is my rating worked out?', 'It is the mean of the latest stars that each business has given you.'],
       ['How do I change my e-mail address?', 'Text us at the number under Help, and we change it for you.'],
@@ -231,11 +231,11 @@ const WORKER: Section[] = [
       ],
       [
         'How do I delete my account?',
-        'Write to support. We delete everything that the law does not oblige us to keep.',
+        'Write to us under Help, Contact Us. We delete everything that the law does not oblige us to keep.',
       ],
       [
         'May I work for a business outside the app?',
-        'Not for businesses that you have met through Rostly. Your agreement explains the details.',
+        'A shift that was posted on Rostly stays on Rostly. You are free to take a job with a business, as your agreement says.',
       ],
     ],
   ],

@@ -26,15 +26,15 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['Can I ask for credentials?', 'Puis-je exiger des titres de compétence?'],
         ans: [
-          'Yes. Under Credential Requirement you choose what everybody on your shifts must hold, and you see the approved credentials of each applicant.',
-          'Oui. Sous Settings, Credential Requirement, vous choisissez ce que chacun doit détenir pour vos quarts, et vous voyez les titres approuvés de chaque candidat.',
+          'Yes. Name them under Settings, Credential Requirement. Before you hire, look at the approved ones of each applicant under View Credentials.',
+          'Oui. Indiquez-les sous Settings, Credential Requirement. Avant d’embaucher, voyez les titres approuvés de chaque candidat sous View Credentials.',
         ],
       },
       {
         ques: ['What if a contractor does not suit us?', 'Et si un entrepreneur ne nous convient pas?'],
         ans: [
-          'Rate the shift, and block the contractor under Block Rostlies. You will not be offered to each other again.',
-          'Évaluez le quart et bloquez l’entrepreneur sous Settings, Block Rostlies. Vous ne serez plus proposés l’un à l’autre.',
+          'Rate the shift under Previous Rostlies, and block the contractor under Settings, Block Rostlies. You will not be offered to each other again.',
+          'Évaluez le quart sous Previous Rostlies et bloquez l’entrepreneur sous Settings, Block Rostlies. Vous ne serez plus proposés l’un à l’autre.',
         ],
       },
     ],
@@ -54,29 +54,29 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['How do I choose among applicants?', 'Comment choisir parmi les candidats?'],
         ans: [
-          'Open the request and compare ratings, completed shifts and skills. Hire as many as you need: who confirms first gets the place.',
-          'Ouvrez la demande et comparez les notes, les quarts effectués et les compétences. Retenez-en autant qu’il faut : le premier à confirmer obtient la place.',
+          'Under Requests, Open Requests, compare ratings, completed shifts and credentials. Hire as many as you need: who confirms first gets the place.',
+          'Sous Requests, Open Requests, comparez les notes, les quarts effectués et les titres. Retenez-en autant qu’il faut : le premier à confirmer obtient la place.',
         ],
       },
       {
         ques: ['Can I post the same shift for several days?', 'Puis-je publier le même quart pour plusieurs jours?'],
         ans: [
-          'Yes. Choose several dates, or a weekly pattern that goes on until you end it.',
-          'Oui. Choisissez plusieurs dates, ou un horaire hebdomadaire qui se poursuit jusqu’à ce que vous y mettiez fin.',
+          'Yes. Under Hire a rostly, New Broadcast takes several dates with Multi Day, and Recurring Shifts a weekly pattern that goes on until you end it.',
+          'Oui. Sous Hire a rostly, New Broadcast accepte plusieurs dates avec Plusieurs jours, et Recurring Shifts un horaire hebdomadaire qui se poursuit jusqu’à ce que vous y mettiez fin.',
         ],
       },
       {
         ques: ['Can I hire somebody I know already?', 'Puis-je engager quelqu’un que je connais déjà?'],
         ans: [
-          'Yes. Direct hire sends your offer to one contractor alone, and a shift for a team reaches only its members.',
-          'Oui. L’embauche directe envoie votre offre à un seul entrepreneur, et un quart destiné à une équipe ne parvient qu’à ses membres.',
+          'Yes. Direct Hire sends your offer to one contractor alone, and a shift for a team reaches only its members.',
+          'Oui. Direct Hire envoie votre offre à un seul entrepreneur, et un quart destiné à une équipe ne parvient qu’à ses membres.',
         ],
       },
       {
         ques: ['Can I change a shift after posting it?', 'Puis-je modifier un quart après l’avoir publié?'],
         ans: [
-          'Yes, until it starts. Everybody hired is told of the change. The rate can go up, not down.',
-          'Oui, jusqu’à son début. Toutes les personnes engagées en sont avisées. Le taux peut monter, pas baisser.',
+          'Yes, with Edit Shift. Everybody hired is told of the change. The rate can go up, not down, and only a recurring shift can get other times.',
+          'Oui, avec Modifier le quart. Toutes les personnes engagées en sont avisées. Le taux peut monter, pas baisser, et seul un quart récurrent peut changer d’heures.',
         ],
       },
       {
@@ -97,14 +97,14 @@ export const faqSections: readonly FaqSection[] = [
         ques: ['How do I cancel a shift?', 'Comment annuler un quart?'],
         ans: [
           'Open the request and choose Delete Shift. Everybody who was hired or had applied is told.',
-          'Ouvrez la demande et choisissez Supprimer. Toutes les personnes engagées ou candidates en sont avisées.',
+          'Ouvrez la demande et choisissez Supprimer le quart. Toutes les personnes engagées ou candidates en sont avisées.',
         ],
       },
       {
         ques: ['Does cancelling cost anything?', 'L’annulation coûte-t-elle quelque chose?'],
         ans: [
-          'Not if you cancel early. Within 3 hours of the start, each confirmed contractor is paid 3 hours.',
-          'Pas si vous annulez tôt. À moins de 3 heures du début, chaque entrepreneur confirmé reçoit 3 heures de paie.',
+          'Not if you cancel early. Within 3 hours of the start, you are charged 3 hours of work for each confirmed contractor.',
+          'Pas si vous annulez tôt. À moins de 3 heures du début, 3 heures de travail vous sont facturées pour chaque entrepreneur confirmé.',
         ],
       },
     ],
@@ -124,8 +124,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['How do I pay?', 'Comment payer?'],
         ans: [
-          'With your default card, one invoice or all at once. You add and change cards under Billing, Credit Cards. Credit in your wallet is used first.',
-          'Avec votre carte par défaut, une facture à la fois ou toutes ensemble. Vos cartes se gèrent sous Billing, Credit Cards. Le crédit de votre portefeuille sert en premier.',
+          'With your default card, one invoice or all at once. You add cards and choose the default one under Billing, Credit Cards. Credit in your wallet is taken off new invoices.',
+          'Avec votre carte par défaut, une facture à la fois ou toutes ensemble. Ajoutez des cartes et choisissez celle par défaut sous Billing, Credit Cards. Le crédit de votre portefeuille est déduit des nouvelles factures.',
         ],
       },
       {
@@ -145,8 +145,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['Can I employ a contractor for good?', 'Puis-je embaucher un entrepreneur pour de bon?'],
         ans: [
-          'Yes. Write to us through Contact Us, and we explain the next steps.',
-          'Oui. Écrivez-nous par Contact Us et nous vous expliquerons la suite.',
+          'Yes. Write to us through Contact Us first: a placement fee may apply.',
+          'Oui. Écrivez-nous d’abord par Contact Us : des frais de placement peuvent s’appliquer.',
         ],
       },
     ],
@@ -159,8 +159,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['What do I need before my first shift?', 'Que me faut-il avant mon premier quart?'],
         ans: [
-          'A complete profile: picture, resume, skills, three references, the background check, the quiz and the credentials that your skills ask for.',
-          'Un profil complet : photo, CV, compétences, trois références, vérification des antécédents, questionnaire et titres exigés par vos compétences.',
+          'A complete profile: your details and picture, resume, skills, three references, the signed terms, the background check, the quiz, and the credentials and apparel that your skills ask for.',
+          'Un profil complet : coordonnées et photo, CV, compétences, trois références, conditions signées, vérification des antécédents, questionnaire, ainsi que les titres et la tenue exigés par vos compétences.',
         ],
       },
       {
@@ -180,8 +180,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['What should I wear?', 'Que dois-je porter?'],
         ans: [
-          'The shift details say it. Keep the basic apparel of your skills ready, clean and complete.',
-          'Les détails du quart l’indiquent. Gardez la tenue de base de vos métiers prête, propre et complète.',
+          'The apparel listed under Settings, Apparel/Equipment, clean and complete. The notes of the shift may ask for more.',
+          'La tenue indiquée sous Settings, Apparel/Equipment, propre et complète. Les notes du quart peuvent demander davantage.',
         ],
       },
     ],
@@ -347,15 +347,15 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['How do I add a credential?', 'Comment ajouter un titre de compétence?'],
         ans: [
-          'Open your profile, choose the credential and take a photo or upload a file. We tell you when it is approved.',
-          'Ouvrez votre profil, choisissez le titre et prenez une photo ou envoyez un fichier. Nous vous avisons de son approbation.',
+          'Open Edit profile, choose the credential and take a photo or upload a file. We tell you when it is approved.',
+          'Ouvrez Edit profile, choisissez le titre et prenez une photo ou envoyez un fichier. Nous vous avisons de son approbation.',
         ],
       },
       {
         ques: ['What does a business see of me?', 'Que voit une entreprise de moi?'],
         ans: [
-          'Your name, picture, skills, ratings and approved credentials. Your phone number only after it has hired you.',
-          'Votre nom, votre photo, vos compétences, vos notes et vos titres approuvés. Votre numéro, seulement après vous avoir engagé.',
+          'Your name, picture, skills, ratings, approved credentials and background check, how far away you live, and your record: shifts, earnings, late arrivals, cancellations and no-shows. Your phone number and e-mail address only after it has hired you.',
+          'Votre nom, votre photo, vos compétences, vos notes, vos titres approuvés, la vérification de vos antécédents et la distance jusqu’à chez vous, ainsi que vos quarts, gains, retards, annulations et absences. Votre numéro et votre courriel, seulement après vous avoir engagé.',
         ],
       },
       {
@@ -434,8 +434,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['How do I delete my account?', 'Comment supprimer mon compte?'],
         ans: [
-          'Write to support. We delete everything that the law does not oblige us to keep.',
-          'Écrivez au soutien. Nous supprimons tout ce que la loi ne nous oblige pas à garder.',
+          'Write to us under Help, Contact Us. We delete everything that the law does not oblige us to keep.',
+          'Écrivez-nous sous Help, Nous contacter. Nous supprimons tout ce que la loi ne nous oblige pas à garder.',
         ],
       },
       {
@@ -444,8 +444,8 @@ export const faqSections: readonly FaqSection[] = [
           'Puis-je travailler pour une entreprise hors de l’application?',
         ],
         ans: [
-          'Not for businesses that you have met through Rostly. Your agreement explains the details.',
-          'Pas pour celles que vous avez connues par Rostly. Votre entente en donne les détails.',
+          'A shift that was posted on Rostly stays on Rostly. You are free to take a job with a business, as your agreement says.',
+          'Un quart publié sur Rostly reste sur Rostly. Vous êtes libre d’accepter un emploi auprès d’une entreprise, comme le dit votre entente.',
         ],
       },
     ],
