@@ -170,4 +170,8 @@ it('gives each side its own present rate', () => {
     [sam, bella].map((reader) => withFlags(one, reader, NOW).jobRate),
   );
   expect(rates).toEqual([24, 30, 24, 30]);
+
+  const worked = shift('pending', undefined, { rate: 19 });
+  const raised = [RB, 'job completed'].map((type) => ofGroup(type, [worked, job]));
+  expect(raised.map((one) => withFlags(one, bella, NOW).jobRate)).toEqual([30, 19]);
 });

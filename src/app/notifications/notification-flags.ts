@@ -1,6 +1,6 @@
 import type { Seconds } from '@app/core/time/time';
 import { checkDisputeButtonCondition } from '@app/core/time/time-checks';
-import type { Notification, NotificationDisplayFlags } from '@app/records/notification';
+import type { Notification, NotificationDisplayFlags, NotificationType } from '@app/records/notification';
 import { rateFor } from '@app/records/shifts/rates';
 import type { Shift } from '@app/records/shifts/shift';
 import { hasNoVacancy } from '@app/records/shifts/shift-lists';
@@ -13,6 +13,16 @@ type Reader = Pick<UserRecord, '_id' | 'type' | 'customer'>;
 
 const hasApplied = (job: Shift | undefined, user: Pick<UserRecord, '_id'> | undefined): boolean =>
   Boolean(user && job?.isABroadcastRequest.interestedStaffers.includes(user._id));
+
+/** They name the shift that was worked. */
+const NEWS_OF_WORK: readonly NotificationType[] = ['job started', 'job completed', 'confirm hours', 'invoice'];
+
+/** A group's rate is that of its shifts to come: those that are over keep the one at which they were worked. */
+function rateOf({ type, job, groupJobId }: Notification, reader: Reader): number | undefined {
+  const coming = NEWS_OF_WORK.includes(type) ? undefined : groupJobId?.jobs?.findLast(({ rate }) => rate);
+  const paid = coming ?? job;
+  return paid && rateFor(reader.type, paid);
+}
 
 /** A copy that says how the notification stands for its reader. */
 export function withFlags(notification: Notification, reader: Reader, now: Seconds): FlaggedNotification {
@@ -30,7 +40,7 @@ export function withFlags(notification: Notification, reader: Reader, now: Secon
     trackerIsStillWorking: rules.findTrackerIsStillWorking(notification, reader),
     jobActive: rules.isJobActive(notification),
     isRated: rules.isRated(notification),
-    jobRate: notification.job && rateFor(reader.type, notification.job),
+    jobRate: rateOf(notification, reader),
     ...(notification.groupJobId ? groupFlags(notification, reader) : shiftFlags(notification, reader, now)),
   };
 }

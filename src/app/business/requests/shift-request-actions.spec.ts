@@ -254,11 +254,15 @@ describe('what a business does with its requests', () => {
     ['a group', GROUP],
   ])('raises the rate of %s and broadcasts it again', async (_what, call) => {
     const item = await posted(call);
-    for (const rate of [undefined, '', '20', '19.5']) {
+    for (const rate of [undefined, '', '20', '25.555']) {
       questions.askFor.mockResolvedValueOnce(typed(rate));
       await actions.rebroadcastShiftAndUpdateRate(item);
     }
-    expect(shown).toEqual(['Sorry!: Minimum rate allowed is $20.00', 'Sorry!: Minimum rate allowed is $20.00']);
+    expect(shown).toEqual([
+      'Sorry!: Minimum rate allowed is $20.00',
+      'Sorry!: Enter the rate in dollars and whole cents',
+    ]);
+    expect(sent('rebroadcastShift')).toBe(0);
     questions.askFor.mockResolvedValue(typed('22.25'));
     await Promise.all([actions.rebroadcastShiftAndUpdateRate(item), actions.rebroadcastShiftAndUpdateRate(item)]);
     expect(sent('rebroadcastShift')).toBe(1);

@@ -8,6 +8,7 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { dollars } from '@app/core/money/money';
 import { nowInSeconds } from '@app/core/time/present';
 import { DataSharingService } from '../data-sharing-service';
+import { isAmount, NO_AMOUNT } from '../posting/rate-options';
 import { ShiftEditors } from './editors/shift-editors';
 import { requestId } from './listed-requests';
 import { lateFee } from './late-fee';
@@ -96,8 +97,11 @@ export class ShiftRequestActions {
     const { value = '' } = await this.questions.askFor(rateQuestion(this.unsentRates.get(id) ?? item.rate));
     this.unsentRates.delete(id);
     if (!value) return '';
-    if (Number(value) > item.rate) return (await meansRate(this.questions, Number(value), item.rate)) ? value : '';
-    await this.popups.tell('Sorry!', `Minimum rate allowed is ${dollars(item.rate)}`, 'sorry1');
+    const rate = Number(value);
+    const isHigher = rate > item.rate;
+    if (isHigher && isAmount(rate)) return (await meansRate(this.questions, rate, item.rate)) ? value : '';
+    const fault = isHigher ? NO_AMOUNT : `Minimum rate allowed is ${dollars(item.rate)}`;
+    await this.popups.tell('Sorry!', fault, 'sorry1');
     return '';
   }
 

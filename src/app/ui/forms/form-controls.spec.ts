@@ -66,7 +66,7 @@ it('writes the messages in their order and leaves out unknown kinds', () => {
 
 it('takes part in a signal form, whose limit is that of a text area', async () => {
   const { host, page } = await setUp(SignalChoices);
-  for (const text of ['5 / 100', '0 / 3', '03/14/2027']) expect(page.textContent).toContain(text);
+  for (const text of ['5 / 100', '0 / 3', 'Sun, Mar 14, 2027']) expect(page.textContent).toContain(text);
   type(page.querySelectorAll('textarea')[1], '12345');
   await browser.getByRole('button', { name: 'Monday' }).click();
   expect(host.values()).toMatchObject({ unit: '123', days: ['Monday'] });
@@ -126,7 +126,7 @@ it('goes back to the current month without marking a day that nobody chose', asy
   await fixture.whenStable();
   expect([calendar?.querySelector('.calendar-day-active'), page.textContent]).toEqual([
     null,
-    expect.stringContaining('03/14/2001'),
+    expect.stringContaining('Wed, Mar 14, 2001'),
   ]);
   await calendar?.host.closest('ion-popover')?.dismiss();
 });

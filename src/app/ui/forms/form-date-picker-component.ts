@@ -8,7 +8,7 @@ import { FormErrorsComponent } from './form-errors-component';
 import { FormValueControl, valueAccessor } from './form-value-control';
 
 export interface DatePickerConfig {
-  /** Of the text that is shown and reported, such as "MM/DD/YYYY". */
+  /** Of the text that the form holds, such as "MM/DD/YYYY". */
   format: string;
   /** Earliest and latest day, as "YYYY-MM-DD". */
   min?: string;
@@ -78,11 +78,12 @@ export class FormDatePickerComponent extends FormValueControl<string> {
   );
   protected readonly isOpen = signal(false);
   protected readonly name = computed(() => this.labelText() || this.placeholder() || 'Date');
-  protected readonly shown = computed(() => this.value() || this.placeholder() || '');
-  protected readonly day = computed(() => {
-    const time = parseTime(this.value(), this.dateConfig().format, UTC);
-    return time === null ? undefined : formatTime(time, isoDay, UTC);
-  });
+  private readonly time = computed(() => parseTime(this.value(), this.dateConfig().format, UTC));
+  /** "Sat, Jan 2, 2027": nobody takes the day for the month. */
+  protected readonly shown = computed(
+    () => formatTime(this.time(), 'ddd, MMM D, YYYY', UTC) || this.value() || this.placeholder() || '',
+  );
+  protected readonly day = computed(() => formatTime(this.time(), isoDay, UTC) || undefined);
 
   async open(): Promise<void> {
     await this.calendarCode.fetch();

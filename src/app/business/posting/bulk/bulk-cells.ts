@@ -1,3 +1,4 @@
+import { formatTime, parseTime, UTC } from '@app/core/time/time';
 import type { Cells, ColumnKey } from './bulk-columns';
 
 /** What the cells of a file may name. */
@@ -5,6 +6,8 @@ export interface KnownNames {
   subSkills: readonly string[];
   /** Skills. */
   industries: readonly string[];
+  /** What the app calls a skill in its present language. */
+  skillName: (skill: string) => string;
   unitNumbers: readonly string[];
   teams: readonly { name: string }[];
 }
@@ -15,19 +18,24 @@ type Reader = (cell: string) => string | undefined;
 export const BREAKS = ['0 minutes', '15 minutes', '30 minutes', '45 minutes', '1 hour', '2 hour'];
 
 const two = (number: number | string): string => String(number).padStart(2, '0');
-const plain = (text: string): string => text.trim().replace(/\s+/gu, ' ').toLowerCase();
+const plain = (text: string): string =>
+  text
+    .trim()
+    .replace(/\s+/gu, ' ')
+    .replace(/ ?\/ ?/gu, '/')
+    .toLowerCase();
 
 const nameOf =
-  (names: readonly string[]): Reader =>
+  (names: readonly string[], shownAs = (name: string) => name): Reader =>
   (cell) =>
-    names.find((name) => plain(name) === plain(cell));
+    names.find((name) => [name, shownAs(name)].some((spelling) => plain(spelling) === plain(cell)));
 
-/** "1/2/2027" and "2027-01-02", as spreadsheets write them. */
+/** As spreadsheets write them, and with the month first, as the column's name says. */
+const DATES = ['M/D/YYYY', 'M/D/YY', 'YYYY-M-D', 'D-MMM-YYYY', 'D-MMM-YY', 'MMM D YYYY'];
+
 const readDate: Reader = (cell) => {
-  const [, year, month, day] = /^(\d{4})-(\d\d?)-(\d\d?)$/u.exec(cell) ?? [];
-  if (year) return `${two(month)}/${two(day)}/${year}`;
-  const [, first, second, last] = /^(\d\d?)\/(\d\d?)\/(\d{4}|\d\d)$/u.exec(cell) ?? [];
-  return last && `${two(first)}/${two(second)}/${last.padStart(4, '20')}`;
+  const pattern = DATES.find((each) => parseTime(cell, each, UTC) !== null);
+  return pattern && formatTime(parseTime(cell, pattern, UTC), 'MM/DD/YYYY', UTC);
 };
 
 /** "8:00 AM", "8am", "20:00:00"; "8:00" alone may be morning or evening. */
@@ -40,8 +48,8 @@ const readTime: Reader = (cell) => {
 };
 
 function readMinutes(cell: string): number | undefined {
-  if (/^(?:none|no|no break|0)$/u.test(plain(cell))) return 0;
-  const [, count, unit] = /^(\d+) ?(h|m)(?:r|rs|ours?|ins?|inutes?)?\.?$/u.exec(plain(cell)) ?? [];
+  if (/^(?:none|no|no break|0|aucun|aucune pause)$/u.test(plain(cell))) return 0;
+  const [, count, unit] = /^(\d+) ?(h|m)(?:r|rs|ours?|eures?|ins?|inutes?)?\.?$/u.exec(plain(cell)) ?? [];
   return unit ? Number(count) * (unit === 'h' ? 60 : 1) : undefined;
 }
 
@@ -58,12 +66,14 @@ const readAllowance: Reader = (cell) => {
 };
 
 const readFlag: Reader = (cell) =>
-  (/^(?:yes|y|true)$/iu.test(cell) && 'Yes') || (/^(?:no|n|false)$/iu.test(cell) && 'No') || undefined;
+  (/^(?:yes|y|true|oui|vrai)$/iu.test(cell) && 'Yes') ||
+  (/^(?:no|n|false|non|faux)$/iu.test(cell) && 'No') ||
+  undefined;
 
 /** The cells in the one spelling that is checked and posted; those that can't be read stay as they are. */
 export function spelledOut(cells: Cells, known: KnownNames): Cells {
   const readers: Partial<Record<ColumnKey, Reader>> = {
-    skill: nameOf(known.industries),
+    skill: nameOf(known.industries, known.skillName),
     subSkills: nameOf(known.subSkills),
     unitNumber: nameOf(known.unitNumbers),
     team: nameOf(known.teams.map(({ name }) => name)),

@@ -10,6 +10,7 @@ const tz = VANCOUVER;
 const now = timeAt({ year: 2024, month: 2, day: 17, hour: 23 }, tz);
 const known = {
   industries: ['Registered Nurse'],
+  skillName: (skill: string) => skill.replace(/registered nurse/u, 'Infirmier autorisé'),
   subSkills: ['icu'],
   unitNumbers: ['Patio'],
   teams: [{ name: 'Night Crew' }],
@@ -21,6 +22,7 @@ it.each<[Partial<Cells>, string[]]>([
   [{ rate: '50 dollars', vacancies: '2.0', team: 'night crew', unitNumber: 'PATIO', transitAllowance: '10 Hour' }, []],
   [{ rate: '25.555' }, ['Invalid floating point number']],
   [{ rate: '', vacancies: '1.5' }, ['Invalid floating point number', 'Invalid integer number']],
+  [{ rate: '-50', vacancies: '0' }, ['Invalid floating point number', 'Invalid integer number']],
   [{ startDate: '02/30/2025' }, ['Invalid start date']],
   [{ startDate: '02/17/2024' }, ['Start Date should be in future']],
   [{ startTime: '2:30', endTime: '14:30 PM' }, ['Invalid start time', 'Invalid end time']],
@@ -33,15 +35,15 @@ it.each<[Partial<Cells>, string[]]>([
 });
 
 it.each<[keyof Cells, string, string[]]>([
-  ['skill', 'registered nurse', ['Registered Nurse', 'REGISTERED  NURSE']],
-  ['startDate', '03/04/2024', ['3/4/2024', '3/4/24', '2024-03-04']],
+  ['skill', 'registered nurse', ['Registered Nurse', 'REGISTERED  NURSE', 'infirmier autorisé']],
+  ['startDate', '03/04/2024', ['3/4/2024', '3/4/24', '2024-03-04', '4-Mar-24', 'Mar 4 2024']],
   ['startTime', '08:00 AM', ['8:00 AM', '8:00:00 AM', '8am', '08:00 a.m.']],
   ['endTime', '08:30 PM', ['20:30', '8:30pm']],
-  ['unpaidBreak', '0 minutes', ['None', 'No Break', '0 min']],
+  ['unpaidBreak', '0 minutes', ['None', 'No Break', '0 min', 'Aucune pause']],
   ['unpaidBreak', '2 hour', ['2 Hours', '120 minutes']],
-  ['transitAllowance', '', ['None', '0 hour']],
-  ['transitAllowance', '2 hour', ['2 Hours', '2 hrs']],
-  ['tipIncluded', 'Yes', ['TRUE', 'y']],
+  ['transitAllowance', '', ['None', '0 hour', 'Aucun']],
+  ['transitAllowance', '2 hour', ['2 Hours', '2 hrs', '2 Heure']],
+  ['tipIncluded', 'Yes', ['TRUE', 'y', 'Oui']],
   ['rate', '50.25', ['$50.25']],
 ])('takes a %s as "%s" in any spelling: %j', (key, meaning, spellings) => {
   const names = { ...known, industries: ['registered nurse'] };

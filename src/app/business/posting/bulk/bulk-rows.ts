@@ -5,7 +5,7 @@ import type { Address, UserRecord } from '@app/records/users/user-record';
 import { BREAKS, type KnownNames, spelledOut } from './bulk-cells';
 import { type Cells, type ColumnKey, type ShiftUploadRow, labelOf } from './bulk-columns';
 import { zoneOfCard } from '../card-dates';
-import { isAmount } from '../rate-options';
+import { isAmount, isCount } from '../rate-options';
 
 const STRICT_DATE = /^\d\d\/\d\d\/\d{4}$/u;
 const STRICT_TIME = /^(?:0[1-9]|1[0-2]):[0-5]\d [ap](?:m|\.m\.)?$/iu;
@@ -59,7 +59,7 @@ export function validateRows(
     const isBackwards = readMinutes(row.endTime) < readMinutes(row.startTime);
 
     check('rate', isAmount(parseFloat(row.rate)), 'Error: Invalid floating point number');
-    check('vacancies', Number.isInteger(parseFloat(row.vacancies)), 'Error: Invalid integer number');
+    check('vacancies', isCount(parseFloat(row.vacancies)), 'Error: Invalid integer number');
     check('startDate', date !== null && STRICT_DATE.test(row.startDate), 'Error: Invalid start date');
     check('startTime', STRICT_TIME.test(row.startTime), 'Error: Invalid start time');
     check('endTime', STRICT_TIME.test(row.endTime), 'Error: Invalid end time');

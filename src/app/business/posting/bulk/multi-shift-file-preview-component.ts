@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { TranslateService } from '@ngx-translate/core';
 import { RunOnce } from '@app/core/async/run-once';
 import { capitalizeFirstCharacter } from '@app/core/text/texts';
 import { nowInSeconds } from '@app/core/time/present';
@@ -65,6 +66,7 @@ export class MultiShiftFilePreviewComponent {
   readonly onBroadcastRequest = output<ShiftUploadRow[]>();
 
   private readonly popups = inject(PopupService);
+  private readonly texts = inject(TranslateService);
   private readonly once = inject(RunOnce);
   private readonly headers = computed(() => Object.keys(this.fileContent().at(0) ?? {}));
   private readonly names = computed(() => validateColumnNames(this.headers()));
@@ -92,7 +94,9 @@ export class MultiShiftFilePreviewComponent {
   );
   protected readonly checked = computed(() => {
     const { allSkills: industries, subSkills, teams } = this.setup();
-    const known = { industries, subSkills, teams, unitNumbers: this.userData().entityId?.unitNumber ?? [] };
+    const skillName = (skill: string) => this.texts.instant(`SKILLS.${skill}`) as string;
+    const unitNumbers = this.userData().entityId?.unitNumber ?? [];
+    const known = { industries, skillName, subSkills, teams, unitNumbers };
     return validateRows(this.fileContent().map(cellsOf), known, nowInSeconds(), this.zone());
   });
   protected readonly totalErrors = computed(() => this.checked().totalErrors + this.missing().length);

@@ -29,13 +29,12 @@ import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-compon
 import { NotesBoxComponent } from '../broadcast-card/notes-box-component';
 import { OPEN_REQUESTS } from '../posting-messages';
 import { PostingSetupService } from '../posting-setup-service';
-import { isAmount, isCount } from '../rate-options';
+import { isAmount, isCount, NO_AMOUNT } from '../rate-options';
 import { type EditedShift, editOf, lowestRate, shiftEditRequest, withEdit, tasksRequest } from './shift-edit';
 import { PresentRequests } from '../../requests/present-requests';
 import { meansRate } from '../../requests/request-questions';
 
 const NO_COUNT = 'Enter valid number of vacancies';
-const NO_AMOUNT = 'Enter the rate in dollars and whole cents';
 
 /** Changes a posted shift or a whole group, but not its times. */
 @Component({
@@ -66,7 +65,7 @@ export class EditShiftPage {
   private readonly check = new FormCheck();
 
   /** What the server has. The page stays open after a save, and the next one builds on it. */
-  private saved: EditedShift | undefined;
+  private readonly saved = signal<EditedShift | undefined>(undefined);
 
   protected readonly business = inject(PostingSetupService);
   protected readonly hours = Array.from({ length: 11 }, (_, hours) => String(hours));
@@ -80,13 +79,13 @@ export class EditShiftPage {
   protected readonly shownFault = shownFault;
   /** The shift's own comes first, so that a tap on another can be taken back. */
   protected readonly addresses = computed(() => {
-    const own = this.item()?.companyAddress;
+    const own = this.saved()?.companyAddress;
     const others = this.business.addresses().filter(({ street }) => street !== own?.street);
     return own?.street ? [own, ...others] : others;
   });
-  protected readonly selectedCompanyAddress = linkedSignal<Address | undefined>(() => this.item()?.companyAddress);
+  protected readonly selectedCompanyAddress = linkedSignal<Address | undefined>(() => this.saved()?.companyAddress);
   /** Else one of the business's own is meant. */
-  protected readonly hasNewAddress = signal(false);
+  protected readonly hasNewAddress = linkedSignal({ source: this.saved, computation: () => false });
   protected readonly newAddress = form(signal(addressEntry()), (address) => {
     addressRule(address, 'Enter the new address');
     postalCodeRule(address);
@@ -109,17 +108,16 @@ export class EditShiftPage {
     whileShown(() => {
       const opened = [this.shared.jobItem].flat().at(0);
       // Back from another page: what was typed and chosen stays.
-      if (opened && opened === this.saved) return;
-      this.saved = opened;
-      this.item.set(this.saved && { ...this.saved });
-      this.hasNewAddress.set(false);
+      if (opened && opened === this.saved()) return;
+      this.saved.set(opened);
+      this.item.set(opened && { ...opened });
       this.newAddress().reset(addressEntry());
-      if (!this.saved) void this.nav.navigateRoot(OPEN_REQUESTS, { replaceUrl: true });
+      if (!opened) void this.nav.navigateRoot(OPEN_REQUESTS, { replaceUrl: true });
     });
   }
 
   protected async save(): Promise<void> {
-    const item = this.saved;
+    const item = this.saved();
     const edit = this.typed();
     if (!item) return;
     const groupId = groupIdOf(item);
@@ -150,7 +148,7 @@ export class EditShiftPage {
       },
       after: () => {
         // Another shift may be on show by now.
-        if (item === this.saved) this.saved = this.shared.jobItem = withEdit(item, edit, address);
+        if (item === this.saved()) this.saved.set((this.shared.jobItem = withEdit(item, edit, address)));
       },
       done: () => this.offerRebroadcast(id, groupId ? 'recurring' : 'nonRecurring'),
       failed: { heading: 'Error', imgURL: 'assets/images/profile.png' },
