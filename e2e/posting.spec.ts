@@ -64,10 +64,18 @@ test('a refused posting leads to the field at fault, on the smallest screen', as
   await expect(card.getByText('Select multiple dates')).toBeHidden();
 });
 
-test('a worker gets one offer, at the rate that the button names', async ({ page }) => {
+test('a worker gets one offer, at the rate that the button names, for the shift that was composed', async ({
+  page,
+}) => {
   await open(page, 'business', 'company-dashboard/direct-hire');
   await press(page, 'Next month');
   await button(page, /^\w+ \w+ 15 \d+$/).click();
+  const date = page.getByText(/^\w+, \w+ \d+, \d+$/);
+  const composed = await date.innerText();
+  // The home takes the page off the stack, but not what was composed there.
+  await go(page, 'company-dashboard/home');
+  await go(page, 'company-dashboard/direct-hire');
+  await expect(date).toHaveText(composed);
   await press(page, 'SEARCH ROSTLIES');
   const offers = callsTo(page, 'POST', /createShiftRequest$/);
   const offer = page.waitForRequest(/createShiftRequest$/);
@@ -78,4 +86,6 @@ test('a worker gets one offer, at the rate that the button names', async ({ page
   await answer(page, 'The Rostly will be sent a notification');
   expect((await offer).postDataJSON()).toMatchObject({ rate: 20 });
   expect(offers).toHaveLength(1);
+  await go(page, 'company-dashboard/direct-hire');
+  await expect(date).not.toHaveText(composed);
 });

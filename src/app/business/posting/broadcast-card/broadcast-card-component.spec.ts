@@ -266,6 +266,11 @@ describe('the shift editor', () => {
     expect(findCardFault(card(), 0, 0)).toBeNull();
     expect(card().selectedCompanyAddress?.street).toBe('5 New Road');
     expect(card().homecareShift.patients).toMatchObject([{ id: '12', address: { street: '5 New Road' } }]);
+
+    await userEvent.selectOptions(list('Patient ID'), 'Select/Add patient ID');
+    await expect.element(field).toHaveValue('');
+    expect(card().homecareShift.patients).toEqual([]);
+    expect(card().selectedCompanyAddress?.street).toBe('100 Kettle Street');
   });
 
   it("keeps each patient's tasks when the patients change", async () => {
@@ -279,12 +284,7 @@ describe('the shift editor', () => {
     await userEvent.selectOptions(list('Tasks FOR 12'), 'Wound care');
     await tap(page.getByRole('button', { name: 'ADD ANOTHER' }));
     await userEvent.selectOptions(patient.last(), '15');
-    await expect
-      .poll(() => card().homecareShift)
-      .toEqual({
-        isTrue: true,
-        patients: [{ ...patients[0], tasks }, patients[1]],
-      });
+    await expect.poll(() => card().homecareShift.patients).toEqual([{ ...patients[0], tasks }, patients[1]]);
     expect(card().selectedCompanyAddress).toEqual(patients[0].address);
 
     await tap(page.getByRole('button', { name: 'Remove Wound care' }));

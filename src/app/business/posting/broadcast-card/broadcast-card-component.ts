@@ -52,7 +52,7 @@ import { zoneOfCard } from '../card-dates';
         [isDirectHire]="isDirectHire()"
       />
       @if (isHomeCare() && entity(); as entity) {
-        <app-card-patients [entity]="entity" />
+        <app-card-patients [entity]="entity" [addresses]="allAddressesOfCompany()" />
       }
       <app-card-details [entity]="entity()" [isHomeCare]="isHomeCare()" [subSkills]="subSkills()" />
       <app-card-times [rules]="rules()" />

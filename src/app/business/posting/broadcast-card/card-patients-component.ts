@@ -1,10 +1,11 @@
 import { Component, computed, inject, input } from '@angular/core';
-import type { BusinessEntity, CompanyTask } from '@app/records/users/user-record';
+import type { Address, BusinessEntity, CompanyTask } from '@app/records/users/user-record';
 import type { ShiftPatient, ShiftTask } from '@app/records/shifts/home-care';
 import { MultiplePatientShiftSelectionComponent } from '../../requests/home-care/multiple-patient-shift-selection-component';
 import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-component';
 import { SinglePatientShiftSelectionComponent } from '../../requests/home-care/single-patient-shift-selection-component';
 import { isWithoutPatient } from '../../requests/home-care/visits';
+import { getDefaultCompanyAddress } from '../company-addresses';
 import { CardEditor } from './card-editor';
 
 /** Whom a home-care worker visits, and what there is to do for each. */
@@ -43,6 +44,8 @@ import { CardEditor } from './card-editor';
 })
 export class CardPatientsComponent {
   readonly entity = input.required<BusinessEntity>();
+  /** The business's own. */
+  readonly addresses = input.required<readonly Address[]>();
 
   protected readonly editor = inject(CardEditor);
   protected readonly card = this.editor.card;
@@ -54,16 +57,16 @@ export class CardPatientsComponent {
 
   protected handlePatientSelection(rows: readonly ShiftPatient[]): void {
     const chosen = rows.filter(({ id }, index) => id && rows.findIndex((row) => row.id === id) === index);
-    if (!chosen.length) return this.editor.change({ visits: rows });
     // The pickers know nothing of the tasks.
     const patients = chosen.map((patient) => {
       const tasks = this.patients().find(({ id }) => id === patient.id)?.tasks;
       return tasks ? { ...patient, tasks } : patient;
     });
+    const selectedCompanyAddress = patients.length ? patients[0].address : getDefaultCompanyAddress(this.addresses());
     this.editor.change({
       visits: rows,
-      selectedCompanyAddress: patients[0].address,
-      homecareShift: { ...this.card().homecareShift, isTrue: true, patients },
+      selectedCompanyAddress,
+      homecareShift: { ...this.card().homecareShift, patients },
     });
   }
 

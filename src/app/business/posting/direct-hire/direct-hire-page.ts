@@ -31,6 +31,7 @@ import type { BroadcastCardState, SkillRateTable } from '../broadcast-card-state
 import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
 import { firstCard } from '../broadcast-request/new-cards';
 import { CompanyAddressesService } from '../company-addresses-service';
+import { Composed } from '../composed';
 import { NO_REPLY, postingRefusal } from '../posting-messages';
 import { PostingSetupService } from '../posting-setup-service';
 import { getRates } from '../rate-options';
@@ -71,7 +72,7 @@ export class DirectHirePage {
   protected readonly addresses = inject(CompanyAddressesService);
   protected readonly userData = this.setups.user;
   protected readonly setup = new Load(() => this.setups.load());
-  protected readonly card = signal<BroadcastCardState | null>(null);
+  protected readonly card = inject(Composed).kept<BroadcastCardState | null>('direct-hire', null);
   protected readonly isRefused = signal(false);
   /** Null until a search has succeeded. */
   protected readonly rostlies = signal<readonly FoundWorker[] | null>(null);
@@ -145,7 +146,7 @@ export class DirectHirePage {
     // The card may show another skill by now.
     const card = { ...shown, selectedSkill: worker.targetted_skill.name, rate: this.searchedRate() };
     const job = requests.directHireShiftRequest(card, worker, user, entity);
-    await this.actions.run('direct-hire', {
+    const isHired = await this.actions.run('direct-hire', {
       ask: () => this.isValidSingleBroadcast(card, isTooSoon(worker, entity, card) ? TOO_SOON : ''),
       send: () =>
         card.eventType === 'single'
@@ -160,6 +161,10 @@ export class DirectHirePage {
       failed: (error) => postingRefusal(error),
       unknown: { message: NO_REPLY },
     });
+    if (!isHired) return;
+    this.card.set(null);
+    this.rostlies.set(null);
+    this.startCard();
   }
 
   private async isValidSingleBroadcast(card: BroadcastCardState, objection = ''): Promise<boolean> {

@@ -26,9 +26,7 @@ import { addressOfVisit } from './visits';
         [isEmpty]="!selectedPatient()?.id"
         (chosen)="handlePatientIdChange($event)"
       >
-        @if (!selectedPatient()?.id) {
-          <option value="" disabled hidden selected></option>
-        }
+        <option value="" [selected]="!selectedPatient()?.id">Select/Add patient ID</option>
         @for (patient of availablePatients(); track patient._id) {
           <option [value]="patient._id" [selected]="patient.id === selectedPatient()?.id">{{ patient.id }}</option>
         }
@@ -66,7 +64,7 @@ export class ShiftPatientComponent {
 
   protected handlePatientIdChange(id: string): void {
     const patient = this.availablePatients().find(({ _id }) => _id === id);
-    if (!patient) return;
+    if (!patient) return this.change({ id: '', address: { street: '' } });
     const address = addressOfVisit(this.selectedPatient(), patient);
     this.change(address === patient.address ? patient : { id: patient.id, address });
   }

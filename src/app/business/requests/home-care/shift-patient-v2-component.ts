@@ -28,7 +28,7 @@ export interface PatientChoice {
         <app-form-add-new labelText="Add New" [icon]="icon()" (onClickHandler)="showNewPatientForm()" />
       </div>
       <app-drop-down name="Patient ID" [isEmpty]="!choice().id" (chosen)="handlePatientIdChange($event)">
-        <option value="" disabled [selected]="!choice().id">Select/Add patient ID</option>
+        <option value="" [selected]="!choice().id">Select/Add patient ID</option>
         @for (patient of availablePatients(); track patient._id) {
           <option [value]="patient.id" [selected]="patient.id === choice().id">{{ patient.id }}</option>
         }
