@@ -10,7 +10,8 @@ const RAISED_SKILLS = new Set(['catering bartender', 'catering server', 'event b
 const RAISED_POSITION = 5;
 
 /** Dollars and whole cents. */
-export const isAmount = (rate: number): boolean => rate > 0 && Number.isFinite(rate) && Number(rate.toFixed(2)) === rate;
+export const isAmount = (rate: number): boolean =>
+  rate > 0 && Number.isFinite(rate) && Number(rate.toFixed(2)) === rate;
 export const NO_AMOUNT = 'Enter the rate in dollars and whole cents';
 
 /** Of vacancies. */
