@@ -79,6 +79,16 @@ for (const [name, address, heading] of [
   });
 }
 
+test('with texts twice as large the stars of a rating stand apart', async ({ page }) => {
+  await open(page, 'business', 'company-dashboard/old-home');
+  const places = page.locator('app-star-rating label');
+  await expect(places.first()).toBeVisible();
+  const outgrown = await places.evaluateAll(
+    (all) => all.filter((place) => place.scrollWidth > place.clientWidth).length,
+  );
+  expect(outgrown).toBe(0);
+});
+
 const REQUESTS = 'company-dashboard/shift-requests/open/all';
 for (const [name, address, opener, popup] of [
   ['business', REQUESTS, 'CHANGE RATE', 'Update'],

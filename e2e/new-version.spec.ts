@@ -57,6 +57,8 @@ test.describe('with the service worker', () => {
     await context.setOffline(true);
     await page.reload();
     await expect(button(page, 'Login')).toBeVisible();
+    // Of a message that nobody has seen yet.
+    expect(await page.evaluate(async () => (await fetch('assets/images/sorry1.png')).status)).toBe(200);
   });
 
   test('hours clocked without a network outlive two new versions', async ({ context, page, host, marketplace }) => {

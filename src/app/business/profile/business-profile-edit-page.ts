@@ -1,10 +1,14 @@
 import { Component, inject } from '@angular/core';
-import { FormField, FormRoot, form, required } from '@angular/forms/signals';
+import { FormField, FormRoot, form } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
-import { emailRule, phoneRule } from '@app/onboarding/business/company-information/company-information-forms';
+import {
+  emailRule,
+  filledRule,
+  phoneRule,
+} from '@app/onboarding/business/company-information/company-information-forms';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
@@ -82,7 +86,7 @@ export class BusinessProfileEditPage {
   private readonly fields = keptDraft('business-profile', () => profileFields(this.me.user()));
   private readonly check = new FormCheck();
   protected readonly companyInformationForm1 = form(this.fields, (path) => {
-    required(path.companyName, { message: 'This field is required' });
+    filledRule(path.companyName);
     emailRule(path.email);
     phoneRule(path.phoneNumber);
     addressRule(path.address);

@@ -123,8 +123,8 @@ export class HelloSignPage {
     return [
       { label: 'Participant Name', value: this.fullName() },
       { label: 'Address', value: street },
-      { label: 'City', value: city },
-      { label: 'Province', value: province },
+      { label: 'City', value: city?.replaceAll('_', ' ') },
+      { label: 'Province', value: province?.replaceAll('_', ' ') },
       { label: 'Postal Code', value: code },
     ];
   });

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input, model } from '@angular/core';
 
 let groups = 0;
@@ -5,15 +6,22 @@ let groups = 0;
 /** Five stars: a choice, or with `readonly` a figure that may have fractions. `--star-size` sets their size. */
 @Component({
   selector: 'app-star-rating',
+  imports: [NgTemplateOutlet],
   template: `
+    <!-- A drawing: a letter of the icon font would outgrow its place on a phone with large texts. -->
+    <ng-template #shape>
+      <svg viewBox="0 0 24 24" aria-hidden="true">
+        <path d="M12 2.8l2.7 6 6.5.7-4.9 4.4 1.4 6.4-5.7-3.3-5.7 3.3 1.4-6.4-4.9-4.4 6.5-.7z" />
+      </svg>
+    </ng-template>
     @if (readonly()) {
       <span class="stars" role="img" [attr.aria-label]="(rating() ?? 0) + ' out of 5 stars'">
         @for (star of stars; track star) {
-          <i class="fa fa-star" aria-hidden="true"></i>
+          <ng-container [ngTemplateOutlet]="shape" />
         }
         <span class="lit" aria-hidden="true" [style.width.%]="litPart()">
           @for (star of stars; track star) {
-            <i class="fa fa-star"></i>
+            <ng-container [ngTemplateOutlet]="shape" />
           }
         </span>
       </span>
@@ -29,7 +37,7 @@ let groups = 0;
               [checked]="star === rating()"
               (change)="rating.set(star)"
             />
-            <i class="fa fa-star" aria-hidden="true"></i>
+            <ng-container [ngTemplateOutlet]="shape" />
             <span class="visually-hidden">{{ star === 1 ? '1 star' : star + ' stars' }}</span>
           </label>
         }
@@ -47,9 +55,13 @@ let groups = 0;
       position: relative;
       display: inline-flex;
     }
-    .stars i {
+    svg {
       flex: none;
       width: 1.2em;
+      fill: currentColor;
+      stroke: currentColor;
+      stroke-width: 1.6;
+      stroke-linejoin: round;
     }
     .lit {
       position: absolute;
@@ -75,6 +87,9 @@ let groups = 0;
       height: 44px;
       cursor: pointer;
     }
+    label svg {
+      max-width: 100%;
+    }
     input {
       position: absolute;
       inset: 0;
@@ -84,7 +99,7 @@ let groups = 0;
       opacity: 0;
       cursor: pointer;
     }
-    input:focus-visible + i {
+    input:focus-visible + svg {
       outline: 3px solid var(--r-focus);
       outline-offset: 2px;
     }

@@ -86,11 +86,12 @@ const CARDS_AT_A_TIME = 2;
       height: 64px;
     }
     dl {
-      display: grid;
-      grid-template-columns: 1fr 1fr;
+      display: flex;
+      flex-wrap: wrap;
       gap: 12px;
     }
     dl > .card {
+      flex: 1 0 0;
       display: grid;
       align-content: space-between;
       margin: 0;

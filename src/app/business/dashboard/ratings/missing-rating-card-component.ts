@@ -89,12 +89,15 @@ import { type MissingRatingEntry, tileColour } from './rating-entries';
       color: var(--r-brand);
     }
     ul {
-      display: grid;
-      grid-template-columns: repeat(3, 1fr);
+      display: flex;
+      flex-wrap: wrap;
       gap: 8px;
       padding: 0;
       list-style: none;
       text-align: center;
+    }
+    li {
+      flex: 1 0 0;
     }
     /* White is readable on these colours only in large type: the label stands below the tile. */
     b {

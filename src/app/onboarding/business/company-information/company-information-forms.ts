@@ -15,8 +15,13 @@ export const plainEmail = (typed: string): string => typed.trim().toLowerCase();
 /** A fault that the alert names in its own words, as it does the address's; for all others it asks to fill in the fields. */
 const named = (message: string) => ({ kind: 'named', message });
 
+/** Blanks alone are no answer. */
+export function filledRule(field: SchemaPath<string>): void {
+  validate(field, ({ value }) => (value().trim() ? null : { kind: 'required', message: REQUIRED }));
+}
+
 export function phoneRule(phone: SchemaPath<string>): void {
-  validate(phone, ({ value }) => (value().trim() ? null : { kind: 'required', message: REQUIRED }));
+  filledRule(phone);
   validate(phone, ({ value }) => (/^(\d{10})?$/.test(value()) ? null : named('Invalid Phone number')));
 }
 
@@ -34,9 +39,7 @@ export function basicInformationForm() {
   const blank = { firstName: '', lastName: '', companyName: '', phoneNumber: '', address: addressEntry() };
   const model = keptDraft('company-information', () => blank);
   return form(model, (path) => {
-    for (const field of [path.firstName, path.lastName, path.companyName]) {
-      validate(field, ({ value }) => (value().trim() ? null : { kind: 'required', message: REQUIRED }));
-    }
+    for (const field of [path.firstName, path.lastName, path.companyName]) filledRule(field);
     phoneRule(path.phoneNumber);
     addressRule(path.address, REQUIRED);
   });
