@@ -51,6 +51,28 @@ function hidden(): string[] {
   return found;
 }
 
+/** Texts and hints of fields that are wider than these, and what shows only when it is pushed sideways. */
+function cut(): string[] {
+  const page = [
+    ...document.querySelectorAll('ion-modal.show-modal > .ion-page, ion-router-outlet > :not(.ion-page-hidden)'),
+  ].at(-1)!;
+  const pen = document.createElement('canvas').getContext('2d')!;
+  const isCut = (element: HTMLElement) => {
+    const { fontFamily, fontSize, fontWeight, overflowX, paddingLeft, paddingRight } = getComputedStyle(element);
+    if (!element.matches('select, input[type="text"]')) {
+      return overflowX === 'auto' && element.scrollWidth > element.clientWidth + 1;
+    }
+    pen.font = `${fontWeight} ${fontSize} ${fontFamily}`;
+    const room = element.clientWidth - parseFloat(paddingLeft) - parseFloat(paddingRight);
+    return pen.measureText(textOf(element)).width > room;
+  };
+  const textOf = (element: HTMLElement) => {
+    if (element instanceof HTMLSelectElement) return element.selectedOptions[0]?.text ?? '';
+    return element instanceof HTMLInputElement ? element.value || element.placeholder : element.innerText;
+  };
+  return [...page.querySelectorAll<HTMLElement>('*')].filter((each) => each.clientWidth && isCut(each)).map(textOf);
+}
+
 test.beforeEach(async ({ page, isMobile }) => {
   test.skip(!isMobile, 'A desktop enlarges the whole page');
   await page.addInitScript(doubleType);
@@ -64,6 +86,7 @@ test('with texts twice as large a shift can be posted for any day', async ({ pag
     .last();
   await lastDay.click();
   await expect(lastDay).toHaveAttribute('aria-pressed', 'true');
+  expect(await page.evaluate(hidden)).toEqual([]);
   expect(await page.evaluate(slivers)).toEqual([]);
 });
 
@@ -75,6 +98,7 @@ for (const [name, address, heading] of [
   test(`with texts twice as large no column of ${address} is a letter wide`, async ({ page }) => {
     await open(page, name, address);
     await expect(page.getByRole('heading', { name: heading }).first()).toBeVisible();
+    expect(await page.evaluate(cut)).toEqual([]);
     expect(await page.evaluate(slivers)).toEqual([]);
   });
 }
@@ -95,6 +119,7 @@ for (const [name, address, opener, popup] of [
   ['business', REQUESTS, 'Multiple Schedules', 'Timings'],
   ['hotel', REQUESTS, 'DELETE RECURRENCE TEMPLATE', 'Delete'],
   ['hotel', REQUESTS, 'DELETE SHIFT', 'Cancel Shifts'],
+  ['hotel', REQUESTS, 'EDIT SHIFT', 'Edit recurrence'],
   ['homecare', 'company-dashboard/shift-requests/filled/all', 'EDIT TASK', 'Edit Shift Task'],
   ['business', 'company-dashboard/teams', 'Summer terrace', 'Share Code'],
 ]) {
@@ -104,6 +129,27 @@ for (const [name, address, opener, popup] of [
     await expect(page.getByText(popup, { exact: true })).toBeVisible();
     for (const list of await page.locator('ion-modal select').all()) await list.selectOption({ index: 1 });
     expect(await page.evaluate(hidden)).toEqual([]);
+    expect(await page.evaluate(cut)).toEqual([]);
     expect(await page.evaluate(slivers)).toEqual([]);
   });
 }
+
+test('with texts twice as large a business reads the hours that it changes', async ({ page }) => {
+  await open(page, 'hotel', REQUESTS);
+  await page.getByRole('button', { name: 'EDIT SHIFT' }).last().click();
+  await page.getByRole('button', { name: 'Change specific shifts' }).click();
+  await page.getByRole('combobox', { name: 'Start Time' }).first().selectOption('02:15 PM');
+  expect(await page.evaluate(cut)).toEqual([]);
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('button', { name: 'Yes, proceed' })).toBeVisible();
+  expect(await page.evaluate(cut)).toEqual([]);
+});
+
+test('with texts twice as large the wheels of a date show its year', async ({ page }) => {
+  await open(page, 'worker', 'talent-dashboard/upload-file/Food%20Handler%20Certified');
+  await page.getByRole('button', { name: 'Retake photo' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Upload file' }).click();
+  await (await chooser).setFiles('src/assets/images/profile.png');
+  await expect(page.locator('.year-column .option-active')).toBeInViewport({ ratio: 1 });
+});

@@ -84,7 +84,7 @@ import { NotificationFeed } from './list/notification-feed';
       gap: 20px;
       width: 100%;
       min-height: 66px;
-      padding: 0 24px;
+      padding: 8px 24px;
       background: none;
       text-align: start;
     }

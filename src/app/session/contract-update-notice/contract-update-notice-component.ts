@@ -34,7 +34,8 @@ import { type Notices, contractUpdateNotices } from './contract-update-notices';
   `,
   styleUrl: '../../ui/popups/success-popup-component.scss',
   styles: `
-    p {
+    p.text {
+      flex: none;
       text-wrap: balance;
     }
     .full {

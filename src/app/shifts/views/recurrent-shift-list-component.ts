@@ -50,6 +50,7 @@ export type RecurringShiftRow = Readonly<Record<string, string>>;
   styles: `
     :host {
       display: block;
+      container-type: inline-size;
       overflow-x: auto;
     }
     table {
@@ -72,7 +73,7 @@ export type RecurringShiftRow = Readonly<Record<string, string>>;
       }
       tr {
         display: grid;
-        grid-template-columns: repeat(auto-fit, minmax(min(120px, 100%), 1fr));
+        grid-template-columns: repeat(auto-fit, minmax(min(17ch, 100%), 1fr));
         align-items: end;
         gap: 8px;
         padding: 12px 2px;
@@ -114,7 +115,7 @@ export type RecurringShiftRow = Readonly<Record<string, string>>;
       }
     }
     /* Five columns of text don't fit: each line becomes a block, every text under its column's name. */
-    @media (max-width: 374px) {
+    @container (width < 28ch) {
       :host(.texts) {
         thead {
           display: none;

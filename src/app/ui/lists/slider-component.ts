@@ -8,39 +8,48 @@ import { isPhone } from '@app/core/device/platform';
     <button type="button" class="date all" [attr.aria-pressed]="showAllDates()" (click)="handleShowAllDates()">
       All Dates
     </button>
-    <button
-      type="button"
-      class="icon-button"
-      aria-label="Earlier dates"
-      [disabled]="isAtStart()"
-      (click)="previousItem()"
-    >
-      <i class="fa fa-chevron-left" aria-hidden="true"></i>
-    </button>
-    <div class="dates">
-      @for (date of visibleItems(); track $index) {
-        <button
-          type="button"
-          class="date"
-          [attr.aria-pressed]="date === selectedDate()"
-          (click)="activateSliderOption(date)"
-        >
-          {{ date }}
-        </button>
-      }
+    <div class="strip">
+      <button
+        type="button"
+        class="icon-button"
+        aria-label="Earlier dates"
+        [disabled]="isAtStart()"
+        (click)="previousItem()"
+      >
+        <i class="fa fa-chevron-left" aria-hidden="true"></i>
+      </button>
+      <div class="dates">
+        @for (date of visibleItems(); track $index) {
+          <button
+            type="button"
+            class="date"
+            [attr.aria-pressed]="date === selectedDate()"
+            (click)="activateSliderOption(date)"
+          >
+            {{ date }}
+          </button>
+        }
+      </div>
+      <button type="button" class="icon-button" aria-label="Later dates" [disabled]="isAtEnd()" (click)="nextItem()">
+        <i class="fa fa-chevron-right" aria-hidden="true"></i>
+      </button>
     </div>
-    <button type="button" class="icon-button" aria-label="Later dates" [disabled]="isAtEnd()" (click)="nextItem()">
-      <i class="fa fa-chevron-right" aria-hidden="true"></i>
-    </button>
   `,
   styles: `
     :host {
       display: flex;
-      align-items: center;
+      flex-wrap: wrap;
       padding: 0 8px;
       border-radius: 16px;
       background: #fff;
       box-shadow: var(--r-card);
+    }
+    /* With large type it goes below "All Dates". */
+    .strip {
+      display: flex;
+      flex: 1 1 18ch;
+      align-items: center;
+      min-width: 0;
     }
     .dates {
       display: flex;

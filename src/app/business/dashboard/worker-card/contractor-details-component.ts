@@ -73,17 +73,12 @@ import type { WorkerCardEntry } from './worker-card-entry';
     }
     @media (max-width: 767px) {
       ul {
-        grid-template-columns: repeat(2, auto);
+        grid-template-columns: repeat(auto-fill, minmax(min(14ch, 100%), 1fr));
         gap: 0 8px;
       }
       li {
         gap: 6px;
         font-size: 13px;
-      }
-    }
-    @media (max-width: 374px) {
-      ul {
-        grid-template-columns: minmax(0, 1fr);
       }
     }
   `,

@@ -23,7 +23,7 @@ import { HtmlSanitizer } from '@app/core/text/html-sanitizer';
   `,
   styles: `
     .field {
-      min-height: 92px;
+      min-height: max(92px, 3lh);
     }
     .blank::before {
       content: attr(data-placeholder);

@@ -79,6 +79,7 @@ import type { FoundWorker } from './found-workers';
     h3,
     ion-button {
       flex: 1 0 auto;
+      max-width: 100%;
       text-transform: uppercase;
     }
     @media (width >= 768px) {

@@ -66,6 +66,7 @@ import { BusinessFrameComponent } from '../../business-frame-component';
     .card {
       margin-bottom: 16px;
       padding: 4px 4px 4px 16px;
+      container-type: inline-size;
       overflow-x: auto;
     }
     table {
@@ -96,6 +97,22 @@ import { BusinessFrameComponent } from '../../business-frame-component';
     .icon-button {
       display: inline-grid;
       font-size: 16px;
+    }
+    /* With large type the second text goes below the first. */
+    @container (width < 24ch) {
+      tr {
+        display: grid;
+        grid-template-columns: minmax(0, 1fr) auto;
+        align-items: center;
+      }
+      th + td,
+      th + th {
+        grid-column: 1;
+        padding-top: 0;
+      }
+      .buttons {
+        grid-area: 1 / 2 / span 2;
+      }
     }
   `,
 })

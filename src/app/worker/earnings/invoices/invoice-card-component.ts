@@ -47,13 +47,18 @@ import { InvoiceSettlementComponent } from '../invoice-settlement-component';
   `,
   styles: `
     :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr) auto;
+      display: flex;
+      flex-wrap: wrap;
       gap: 8px 12px;
+    }
+    /* What leaves it no room, as large type may, goes below it. */
+    .shift {
+      flex: 1 1 10ch;
+      min-width: 0;
     }
     .hours,
     .foot {
-      grid-column: 1 / -1;
+      flex: 1 0 100%;
     }
     .foot {
       display: flex;

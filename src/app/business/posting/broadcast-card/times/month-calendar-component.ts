@@ -65,14 +65,14 @@ import { getDates, monthAfter } from './month-days';
     .days {
       --row: 16;
       display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(max(100% / var(--row) - 2px, 2.2ch), 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(max(100% / var(--row) - 2px, 2.7ch), 1fr));
       gap: 2px;
     }
     .days button {
       display: grid;
       place-content: center;
       justify-items: center;
-      height: 44px;
+      min-height: 44px;
       padding: 0;
       line-height: 18px;
       border-radius: 12px;
