@@ -29,7 +29,10 @@ export class ClockAnswers {
   stop(occasion: Occasion): Promise<unknown> {
     const { _id, skill } = occasion.job;
     return this.answer(occasion, {
-      send: async () => this.shiftStop.stop(_id, { end: (await this.shiftStop.noteWish(_id, 'Clock-out')).at }),
+      send: async () => {
+        const { at: end, shown } = await this.shiftStop.noteWish(_id, 'Clock-out');
+        return this.shiftStop.stop(_id, { end, shown });
+      },
       after: (outcome) => outcome === 'ended' && this.milestones.countCompletion(skill),
       done: (outcome) =>
         stopMessage(outcome, {

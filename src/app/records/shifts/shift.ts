@@ -41,6 +41,8 @@ export interface PressPlace {
  */
 export interface WishToGo {
   at: number;
+  /** What the device's clock showed, where the server is still to tell the time of the press. */
+  shown?: number;
   place?: PressPlace;
   /** The one that was pressed. */
   button: 'Clock-out' | 'Save';
@@ -49,6 +51,8 @@ export interface WishToGo {
 /** A clock-out; what is left out here is left out of the request. */
 export interface UnsentEnd {
   end: number;
+  /** As that of the wish to go. */
+  shown?: number;
   /** Missing where the tracker's own stands. */
   start?: number;
   /** As the worker typed them; missing where the tracker's own stand. */

@@ -33,10 +33,8 @@ export function begun(shift: Shift, start: Seconds, place?: PressPlace): EntryCh
 export function byServersClock(shift: Shift, worker: string): Shift {
   return withOwnEntry(shift, worker, ({ readings = [], ...entry }) => {
     const now = nowInSeconds();
-    const told = (time: Seconds): Seconds => {
-      const reading = readings.find(({ at }) => at === time);
-      return reading ? Math.min(timeOfReading(reading.shown), now) : time;
-    };
+    const told = (time: Seconds, shown = readings.find(({ at }) => at === time)?.shown): Seconds =>
+      shown === undefined ? time : Math.min(timeOfReading(shown), now);
     // Who clocks in early begins with the shift.
     const toldStart = (time: Seconds) => (told(time) === time ? time : Math.max(told(time), shift.shiftStartTime));
     const toldBreaks = (breaks: readonly TrackerBreak[]) =>
@@ -44,7 +42,9 @@ export function byServersClock(shift: Shift, worker: string): Shift {
 
     const { tracker, unsent, wishToGo } = entry;
     const changed = { ...entry };
-    if (wishToGo) changed.wishToGo = { ...wishToGo, at: Math.min(told(wishToGo.at), now) };
+    if (wishToGo) {
+      changed.wishToGo = { ...wishToGo, at: Math.min(told(wishToGo.at, wishToGo.shown), now), shown: undefined };
+    }
     if (tracker) changed.tracker = { ...tracker, start: toldStart(tracker.start), breaks: toldBreaks(tracker.breaks) };
     if (unsent) {
       const { start, breaks, end } = unsent;
@@ -53,7 +53,12 @@ export function byServersClock(shift: Shift, worker: string): Shift {
         ...(start && { start: toldStart(start) }),
         ...(breaks && { breaks: toldBreaks(breaks) }),
         ...(end && {
-          end: { ...end, end: Math.min(told(end.end), now), ...(end.start && { start: toldStart(end.start) }) },
+          end: {
+            ...end,
+            end: Math.min(told(end.end, end.shown), now),
+            shown: undefined,
+            ...(end.start && { start: toldStart(end.start) }),
+          },
         }),
       };
     }
@@ -61,7 +66,8 @@ export function byServersClock(shift: Shift, worker: string): Shift {
   });
 }
 
-function latestTime({ tracker }: ShiftAssignment): Seconds {
+function latestTime({ tracker, readings = [] }: ShiftAssignment): Seconds {
   const breaks = tracker?.breaks ?? [];
-  return Math.max(0, tracker?.start ?? 0, ...breaks.flatMap(({ start, end }) => [start, end]));
+  const times = [...breaks.flatMap(({ start, end }) => [start, end]), ...readings.map(({ at }) => at)];
+  return Math.max(0, tracker?.start ?? 0, ...times);
 }

@@ -1,7 +1,7 @@
 import { Service, inject, signal } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
 import { isRefusal } from '@app/core/server/unanswered';
-import { nowInSeconds } from '@app/core/time/present';
+import { nowInSeconds, uncheckedReading } from '@app/core/time/present';
 import type { Shift, ShiftAssignment, UnsentEnd, WishToGo } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -64,14 +64,16 @@ export class ShiftStop {
    */
   async noteWish(shiftId: string, button: WishToGo['button']): Promise<WishToGo> {
     const now = nowInSeconds();
+    const shown = uncheckedReading();
     const before = this.wishOf(shiftId);
     if (before && isJustNow(before, now)) return before;
     await this.note(
       shiftId,
-      pressed((entry, at) => wishingToGo(entry, { at, button })),
+      pressed((entry, at) => wishingToGo(entry, { at, shown, button })),
     );
     const noted = this.wishOf(shiftId);
-    const wish = noted && noted.at !== before?.at ? noted : { at: now, button };
+    const isNoted = noted && (noted.at !== before?.at || noted.shown !== before.shown);
+    const wish = isNoted ? noted : { at: now, shown, button };
     this.location
       .findTrackerLocation()
       .then(

@@ -1,10 +1,12 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { uncheckedReading } from '@app/core/time/present';
 import { selectUserId } from '@app/core/store/auth-selectors';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
 import type { Shift } from '@app/records/shifts/shift';
 import { hasUnsentWork } from '@app/records/shifts/unsent-work';
 import { putShift, storedShiftKey } from '../rules/worker-shifts';
+import { byServersClock } from './press-times';
 import { StoredShifts } from './stored-shifts';
 import { type EntryChange, withOwnEntry } from './tracker-changes';
 
@@ -29,7 +31,10 @@ export class TalentDashboardUtilService {
   async saveShiftInLocalStorage(shiftId: string, worker: string, change: EntryChange, record?: Shift): Promise<void> {
     await this.stored.change((shifts) => {
       const shift = shifts.find(({ _id }) => _id === shiftId) ?? record;
-      return shift ? putShift(shifts, withOwnEntry(shift, worker, change)) : shifts;
+      if (!shift) return shifts;
+      // Times by the device's own clock and by the server's would not stand in their order.
+      const told = uncheckedReading() === undefined ? byServersClock(shift, worker) : shift;
+      return putShift(shifts, withOwnEntry(told, worker, change));
     });
   }
 

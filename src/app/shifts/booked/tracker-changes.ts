@@ -1,3 +1,4 @@
+import { timeOfReading } from '@app/core/time/present';
 import { MINUTE, type Seconds } from '@app/core/time/time';
 import type {
   PressPlace,
@@ -61,7 +62,8 @@ export function resumed(entry: ShiftAssignment, now: Seconds): ShiftAssignment {
 
 /** Within minutes the press still tells when the work ended, however often it is repeated. */
 export function isJustNow(wish: WishToGo, now: Seconds): boolean {
-  return Math.abs(now - wish.at) <= A_WHILE;
+  const at = wish.shown === undefined ? wish.at : timeOfReading(wish.shown);
+  return Math.abs(now - at) <= A_WHILE;
 }
 
 /** After a press that came to nothing the worker has taken a break or come back from one, here or on another device. */
@@ -82,8 +84,8 @@ export function clockedOut(entry: ShiftAssignment, end: UnsentEnd): ShiftAssignm
 /** The clock runs on. The time of the press stays; the place may be what was wrong with it. */
 export function endRefused(entry: ShiftAssignment): ShiftAssignment {
   const end = entry.unsent?.end;
-  const at = end && !end.isTyped ? end.end : entry.wishToGo?.at;
-  return withoutUnsent(wishingToGo(entry, at ? { at, button: 'Clock-out' } : undefined), 'end');
+  const { at, shown } = end && !end.isTyped ? { at: end.end, shown: end.shown } : (entry.wishToGo ?? {});
+  return withoutUnsent(wishingToGo(entry, at ? { at, shown, button: 'Clock-out' } : undefined), 'end');
 }
 
 export function stopped(entry: ShiftAssignment, pressed: UnsentEnd): ShiftAssignment {

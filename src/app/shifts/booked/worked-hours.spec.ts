@@ -266,12 +266,17 @@ describe('worked hours on a bad line', () => {
     await next('', DEAD_LINE);
     await later(600);
     await steps.pause();
+    const stop = TestBed.inject(ShiftStop);
+    const wish = () => stop.noteWish(phone.shift._id, 'Clock-out');
+    await wish();
+    await stop.forgetWish(phone.shift._id);
     await later(600);
     await steps.resume();
     await later(600);
-    const stop = TestBed.inject(ShiftStop);
-    const { at: end } = await stop.noteWish(phone.shift._id, 'Clock-out');
-    expect(await stop.stop(phone.shift._id, { end })).toBe('unsent');
+    // Once when it is pressed, once when the hours are confirmed.
+    await wish();
+    const { at: end, shown } = await wish();
+    expect(await stop.stop(phone.shift._id, { end, shown })).toBe('unsent');
     await later(600);
     await marketplace.dev('DELETE /next');
     await phone.sync();

@@ -73,8 +73,9 @@ export class ClockOutQuestions {
     });
     if (answer === 'left') return undefined;
     const isEarlier = answer === 'no' && earlier !== undefined;
-    const { at: end, place } = isEarlier ? earlier : await this.shiftStop.noteWish(shift._id, 'Clock-out');
-    return answer === 'yes' ? { end, place } : this.askStartTime(shift, entry(), { end, place });
+    const { at: end, shown, place } = isEarlier ? earlier : await this.shiftStop.noteWish(shift._id, 'Clock-out');
+    const pressed = { end, shown, place };
+    return answer === 'yes' ? pressed : this.askStartTime(shift, entry(), pressed);
   }
 
   async askToForce(): Promise<boolean> {
@@ -102,7 +103,7 @@ export class ClockOutQuestions {
     if (!typed || isSameHours(typed, shown)) return typed && pressed;
     if (!(await this.askForManualHourChargeConfirmation())) return undefined;
     const { start, end, breaks } = typed;
-    return { ...pressed, start, end, isTyped: true, ...(breaks !== shown.breaks && { breaks }) };
+    return { place: pressed.place, start, end, isTyped: true, ...(breaks !== shown.breaks && { breaks }) };
   }
 
   private async askForManualHourChargeConfirmation(): Promise<boolean> {
