@@ -125,6 +125,7 @@ function carryOut({ method, urlWithParams, headers, body }: HttpRequest<unknown>
 }
 
 let marketplace: TestMarketplace;
+let tabs: Tab[];
 let wait: (seconds: number) => void;
 let present: () => number;
 /** Seconds by which the device's clock is ahead. */
@@ -141,14 +142,16 @@ beforeEach(() => {
   marketplace = useMarketplace({ now: () => now });
   late.length = 0;
 });
-afterEach(() => {
+afterEach(async () => {
+  // Else the apps of a failed day would hear the taps of the tests after it.
+  for (const tab of tabs) await tab.close();
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
 });
 
 it.each(SEEDS)('a day of chance in two tabs is paid as it was pressed, seed %i', async (seed) => {
   const chance = new Chance(seed);
-  const tabs = [new Tab(marketplace), new Tab(marketplace)];
+  tabs = [new Tab(marketplace), new Tab(marketplace)];
   await tabs[0].setUp();
   await tabs[1].open();
   const { shift, worker } = tabs[0];
@@ -256,5 +259,4 @@ it.each(SEEDS)('a day of chance in two tabs is paid as it was pressed, seed %i',
     breaks.map((taken) => ({ ...taken, end: taken.end || end })),
     end,
   ]);
-  for (const tab of tabs) await tab.close();
 });
