@@ -1,4 +1,5 @@
 import { Service, inject } from '@angular/core';
+import { injectLate } from '@app/core/async/inject-late';
 import { RunOnce } from '@app/core/async/run-once';
 import type { UserRecord } from '@app/records/users/user-record';
 import { CredentialsViewerService } from '@app/shifts/credentials/viewer/credentials-viewer-service';
@@ -8,7 +9,6 @@ import type { FlaggedNotification } from '../notification-flags';
 import { NotificationService } from '../notification-service';
 import { ApplicantAnswers } from './applicant-answers';
 import { BookingAnswers } from './booking-answers';
-import { BroadcastAnswers } from './broadcast-answers';
 import { ClockAnswers } from './clock-answers';
 import type { NotificationScreen } from './notification-screen';
 import type { Occasion } from './notification-subject';
@@ -18,7 +18,7 @@ import type { Occasion } from './notification-subject';
 export class NotificationActions {
   private readonly applicants = inject(ApplicantAnswers);
   private readonly bookings = inject(BookingAnswers);
-  private readonly broadcasts = inject(BroadcastAnswers);
+  private readonly broadcasts = injectLate(() => import('./broadcast-answers').then((m) => m.BroadcastAnswers));
   private readonly clock = inject(ClockAnswers);
   private readonly credentials = inject(CredentialsViewerService);
   private readonly notifications = inject(NotificationService);
@@ -65,10 +65,12 @@ export class NotificationActions {
         return this.bookings.confirm(occasion);
       case 'respondTobroadcastRequest':
       case 'recurringRespondToBroadcastRequest':
-        return isWorker ? this.broadcasts.openDetails(occasion) : inTime(() => this.broadcasts.apply(occasion));
+        return isWorker
+          ? this.broadcasts().then((broadcasts) => broadcasts.openDetails(occasion))
+          : inTime(() => this.broadcasts().then((broadcasts) => broadcasts.apply(occasion)));
       case 'unApplyFromShift':
       case 'recurringUnApplyFromShift':
-        return this.broadcasts.withdraw(occasion);
+        return this.broadcasts().then((broadcasts) => broadcasts.withdraw(occasion));
       case 'stillWorkingStaffer':
         return this.clock.goOn(occasion);
       case 'stopTrackerNow':
