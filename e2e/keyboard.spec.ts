@@ -60,6 +60,7 @@ test('a worker answers offers, opens the menu and clears notifications by keyboa
   await expect(offers.nth(1)).toBeVisible();
   await tabTo(page, /Filter By/);
   await page.keyboard.press('Enter');
+  await expect(button(page, 'Single')).toBeVisible();
   await tabTo(page, /Single/);
   await tabTo(page, /Search by/);
   await expect(button(page, 'Single')).toHaveCount(0);
