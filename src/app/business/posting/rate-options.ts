@@ -16,6 +16,7 @@ export const NO_AMOUNT = 'Enter the rate in dollars and whole cents';
 
 /** Of vacancies. */
 export const isCount = (number: number): boolean => Number.isInteger(number) && number >= 1;
+export const NO_COUNT = 'Enter valid number of vacancies';
 
 export interface RateBounds {
   start: number;

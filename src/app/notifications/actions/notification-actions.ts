@@ -42,10 +42,10 @@ export class NotificationActions {
     });
   }
 
-  private actOnShift(
+  private async actOnShift(
     action: Exclude<NotificationAction, 'viewProfile' | 'viewStafferCertificates'>,
     occasion: Occasion,
-  ): unknown {
+  ): Promise<unknown> {
     const { notification, job, reader, screen } = occasion;
     const worker = notification.user;
     const isWorker = reader.type === 'staffer';
@@ -65,12 +65,11 @@ export class NotificationActions {
         return this.bookings.confirm(occasion);
       case 'respondTobroadcastRequest':
       case 'recurringRespondToBroadcastRequest':
-        return isWorker
-          ? this.broadcasts().then((broadcasts) => broadcasts.openDetails(occasion))
-          : inTime(() => this.broadcasts().then((broadcasts) => broadcasts.apply(occasion)));
+        if (isWorker) return (await this.broadcasts()).openDetails(occasion);
+        return inTime(async () => (await this.broadcasts()).apply(occasion));
       case 'unApplyFromShift':
       case 'recurringUnApplyFromShift':
-        return this.broadcasts().then((broadcasts) => broadcasts.withdraw(occasion));
+        return (await this.broadcasts()).withdraw(occasion);
       case 'stillWorkingStaffer':
         return this.clock.goOn(occasion);
       case 'stopTrackerNow':

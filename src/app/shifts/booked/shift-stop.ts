@@ -72,8 +72,7 @@ export class ShiftStop {
       pressed((entry, at) => wishingToGo(entry, { at, shown, button })),
     );
     const noted = this.wishOf(shiftId);
-    const isNoted = noted && (noted.at !== before?.at || noted.shown !== before.shown);
-    const wish = isNoted ? noted : { at: now, shown, button };
+    const wish = noted && noted.at !== before?.at ? noted : { at: now, shown, button };
     this.location
       .findTrackerLocation()
       .then(

@@ -27,14 +27,13 @@ import { BusinessFrameComponent } from '../../business-frame-component';
 import { DataSharingService } from '../../data-sharing-service';
 import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-component';
 import { NotesBoxComponent } from '../broadcast-card/notes-box-component';
+import { withAddress } from '../company-addresses';
 import { OPEN_REQUESTS } from '../posting-messages';
 import { PostingSetupService } from '../posting-setup-service';
-import { isAmount, isCount, NO_AMOUNT } from '../rate-options';
+import { isAmount, isCount, NO_AMOUNT, NO_COUNT } from '../rate-options';
 import { type EditedShift, editOf, lowestRate, shiftEditRequest, withEdit, tasksRequest } from './shift-edit';
 import { PresentRequests } from '../../requests/present-requests';
 import { meansRate } from '../../requests/request-questions';
-
-const NO_COUNT = 'Enter valid number of vacancies';
 
 /** Changes a posted shift or a whole group, but not its times. */
 @Component({
@@ -81,7 +80,7 @@ export class EditShiftPage {
   protected readonly addresses = computed(() => {
     const own = this.saved()?.companyAddress;
     const others = this.business.addresses().filter(({ street }) => street !== own?.street);
-    return own?.street ? [own, ...others] : others;
+    return withAddress(others, own);
   });
   protected readonly selectedCompanyAddress = linkedSignal<Address | undefined>(() => this.saved()?.companyAddress);
   /** Else one of the business's own is meant. */

@@ -21,6 +21,7 @@ import { isWithoutPatient } from '../../requests/home-care/visits';
 import { Composed } from '../composed';
 import { OptionFieldComponent } from '../option-field-component';
 import type { PostingSetup } from '../posting-setup-service';
+import { NO_COUNT } from '../rate-options';
 import { newRecurrence, onOtherClocks, ruleOf } from './recurrence';
 import { recurrenceChecks } from './recurrence-checks';
 import { RecurrenceFieldsComponent } from './recurrence-fields-component';
@@ -91,7 +92,7 @@ export class TemplateFormComponent {
     required(path.vacancies);
     min(path.vacancies, 1);
     validate(path.vacancies, ({ value }) =>
-      Number.isInteger(value()) ? null : { kind: 'message', message: 'Enter valid number of vacancies' },
+      Number.isInteger(value()) ? null : { kind: 'message', message: NO_COUNT },
     );
     required(path.rate);
     disabled(path.rate, () => !this.rates()[1]);

@@ -10,6 +10,7 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { TRY_LATER } from '@app/shifts/booked/shift-answers';
 import { JobService } from '@app/shifts/calls/job-service';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
+import { rateFor } from '@app/records/shifts/rates';
 import { getcalculatedPotentialEarning, paidRate } from '@app/shifts/rules/shift-earnings';
 import { getJobDuration } from '@app/shifts/rules/shift-texts';
 import { totalTimeWorked } from '@app/shifts/rules/worked-time';
@@ -83,7 +84,7 @@ export class WorkHistoryCardComponent {
       picture: getProfilePic(shift.entity.creator?.profileUrl),
       day: shiftClock(shift).start('MMM DD'),
       earned: this.invoice()?.shiftAmount ?? getcalculatedPotentialEarning(shift),
-      rate: paidRate(shift.stafferRate || shift.rate, shift.isStatPay),
+      rate: paidRate(rateFor('staffer', shift), shift.isStatPay),
       duration: getJobDuration(shift.shiftStartTime, shift.shiftEndTime),
       tracked: formatSpan(totalTimeWorked(this.entry(), thisMinute()), 'hh:mm:ss'),
     };
