@@ -17,6 +17,8 @@ export type Message = ModalOptions;
 type Teller<T> = (outcome: T) => Message | void | Promise<Message | void>;
 
 export interface Action<T> {
+  /** Whom or which shift it is about: stands below the question and the outcome. */
+  about?: string;
   /** A question, or checks and questions of the action's own that end in true. */
   ask?: Question | (() => Promise<boolean>);
   /** The deed, and nothing else: whatever fails in here is told as its failure. */
@@ -74,7 +76,7 @@ export class ActionRunner {
     const session = this.token();
     // Nothing is sent for somebody who was signed out meanwhile, or told to whoever comes next.
     const hasGone = (): boolean => Boolean(session) && this.token() !== session;
-    if (!(await this.agrees(action.ask)) || hasGone()) return false;
+    if (!(await this.agrees(action)) || hasGone()) return false;
 
     const work = () => attempt(action, hasGone);
     const outcome = await (action.overlay === false ? work() : this.loading.during(work));
@@ -82,14 +84,14 @@ export class ActionRunner {
     return 'result' in outcome;
   }
 
-  private async agrees(ask: Action<unknown>['ask']): Promise<boolean> {
+  private async agrees({ ask, about }: Pick<Action<unknown>, 'ask' | 'about'>): Promise<boolean> {
     if (!ask) return true;
-    return typeof ask === 'function' ? ask() : (await this.questions.ask(ask)) === 'yes';
+    return typeof ask === 'function' ? ask() : (await this.questions.ask({ about, ...ask })) === 'yes';
   }
 
   private async tell<T>(action: Action<T>, outcome: Outcome<T>): Promise<void> {
     const message = await messageOf(action, outcome);
-    if (message) await this.popups.showModal({ btn: 'Dismiss', ...message });
+    if (message) await this.popups.showModal({ btn: 'Dismiss', about: action.about, ...message });
   }
 }
 

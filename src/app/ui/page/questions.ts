@@ -9,7 +9,7 @@ export type Answer = 'yes' | 'no' | 'left';
 /** Only a yes comes with what was typed or chosen. */
 export type FieldAnswer = { answer: 'yes'; value: string } | { answer: 'no' | 'left'; value?: undefined };
 
-export interface Question extends Pick<ModalOptions, 'imgURL' | 'list' | 'specificClass' | 'isDestructive'> {
+export interface Question extends Pick<ModalOptions, 'about' | 'imgURL' | 'list' | 'specificClass' | 'isDestructive'> {
   heading: string;
   message: NonNullable<ModalOptions['message']>;
   /** The two buttons' texts. */

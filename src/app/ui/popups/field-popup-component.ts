@@ -21,6 +21,8 @@ interface ChoiceField {
 export interface FieldQuestion {
   heading: string;
   message?: string;
+  /** As that of a message. */
+  about?: string;
   imgURL?: string;
   field: TypedField | ChoiceField;
   /** With this sentence an empty field keeps the question open. */
@@ -45,6 +47,9 @@ export interface FieldQuestion {
     <h2>{{ shown.heading }}</h2>
     @if (shown.message) {
       <p class="text message">{{ shown.message }}</p>
+    }
+    @if (shown.about) {
+      <p class="about">{{ shown.about }}</p>
     }
     <div class="answer">
       @if (field.type === 'choice') {

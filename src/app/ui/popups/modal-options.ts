@@ -6,6 +6,8 @@ export interface ModalOptions {
   heading?: string;
   /** A string is plain text; a line feed in it begins a new paragraph. A function's text follows its signals. */
   message?: string | Markup | (() => string);
+  /** Whom or which shift it is about, in a line of its own: one of many cards was pressed. */
+  about?: string;
   btn?: string;
   imgURL?: string | null;
   /** Opened when either button is pressed, once the modal has closed. */

@@ -40,6 +40,9 @@ const defaults: ModalOptions = { heading: 'Success', message: '', btn: 'OK' };
           [innerHTML]="message() | asHtml | replaceLineBreaks | sanitizeHtml"
         ></div>
       }
+      @if (data().about; as about) {
+        <p class="about">{{ about }}</p>
+      }
       @if (data().list?.length) {
         <ul>
           @for (entry of data().list; track $index) {
