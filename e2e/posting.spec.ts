@@ -71,6 +71,7 @@ test('a worker gets one offer, at the rate that the button names, for the shift 
   await press(page, 'Next month');
   await button(page, /^\w+ \w+ 15 \d+$/).click();
   const date = page.getByText(/^\w+, \w+ \d+, \d+$/);
+  await expect(date).toContainText(' 15, ');
   const composed = await date.innerText();
   // The home takes the page off the stack, but not what was composed there.
   await go(page, 'company-dashboard/home');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { enter, open } from './people.ts';
 import { expect, test } from './road.ts';
-import { answer, arrived, button, go, modal, press } from './screen.ts';
+import { answer, arrived, button, callsTo, go, modal, press } from './screen.ts';
 
 const field = (page: Page, name: string) => page.getByLabel(name).locator('visible=true').first();
 
@@ -70,6 +70,104 @@ for (const place of PLACES) {
     for (const [name, value] of [mine, theirs]) await expect(field(page, name)).toHaveValue(value);
   });
 }
+
+test('a template is posted for the default site of that moment, and a touched shift for the one that it shows', async ({
+  page,
+  anotherPage,
+}) => {
+  const [template, broadcast] = ['company-dashboard/recurrent-shifts', 'company-dashboard/broadcast-request'];
+  const sites = page.getByRole('radio').filter({ hasText: /Street|Road/ });
+  await open(page, 'business', broadcast);
+  const former = await sites.and(page.locator('.radio-checked')).innerText();
+  await page.getByPlaceholder('Add disclaimer here...').fill('Bring an apron');
+  await go(page, template);
+  await button(page, 'Tuesday').click();
+  await button(page, /Select the start date/).click();
+  await button(page, 'Next month').click();
+  await page.locator('ion-datetime .calendar-month:nth-child(2) [data-day="15"]:not([disabled])').first().click();
+  await expect(page.getByText(`at your default address: ${former}`)).toBeVisible();
+  await go(page, 'company-dashboard/home');
+
+  const colleague = await anotherPage();
+  await open(colleague, 'business', 'company-dashboard/other-addresses');
+  await button(colleague, 'Set Default').first().click();
+  await expect(colleague.getByText('This is your default address')).toHaveCount(1);
+
+  await go(page, broadcast);
+  await expect(page.getByPlaceholder('Add disclaimer here...')).toHaveValue('Bring an apron');
+  await expect(sites.and(page.locator('.radio-checked'))).toHaveText(former);
+  await go(page, template);
+  await expect(page.getByText('at your default address:')).not.toContainText(former);
+  const posting = page.waitForRequest(/recurrentShiftTemplate/i);
+  await press(page, 'Broadcast Shift');
+  const { companyAddress } = (await posting).postDataJSON() as { companyAddress: { street: string } };
+  await expect(page.getByText(`at your default address: ${companyAddress.street}`)).toBeAttached();
+  expect(companyAddress.street).not.toBe(former);
+});
+
+test('nobody is sent to a patient who is gone', async ({ page, anotherPage }) => {
+  await open(page, 'homecare', 'company-dashboard/broadcast-request');
+  const patient = page.getByRole('combobox', { name: 'Patient Information' });
+  await patient.selectOption('P-102');
+  await go(page, 'company-dashboard/home');
+
+  const colleague = await anotherPage();
+  await open(colleague, 'homecare', 'company-dashboard/patients');
+  await button(colleague, /delete|remove/i)
+    .nth(1)
+    .click();
+  await press(colleague, 'Yes');
+  await expect(colleague.getByText('P-102')).toHaveCount(0);
+
+  await go(page, 'company-dashboard/broadcast-request');
+  await expect(patient).toHaveValue('');
+  const calls = callsTo(page, 'POST', /broadcastRequest/);
+  await press(page, 'BROADCAST SHIFT');
+  await press(page, 'DISMISS');
+  await expect(page.getByText('Choose the patient who is visited here').first()).toBeVisible();
+  expect(calls).toEqual([]);
+});
+
+test("a worker's newer address outlives the next save of another field", async ({ page, anotherPage }) => {
+  const move = async (device: Page, typed: string) => {
+    await field(device, 'Address*').fill(typed);
+    await device.getByText(new RegExp(`^${typed}`)).click();
+    await press(device, 'Save');
+    await answer(device, 'Profile Updated Successfully');
+  };
+  await open(page, 'worker', 'talent-dashboard/profile');
+  await move(page, '31 Lantern Avenue');
+  const other = await anotherPage();
+  await open(other, 'worker', 'talent-dashboard/profile');
+  await move(other, '12 Sample Street');
+
+  await field(page, 'Bio').fill('Mixes, pours and listens.');
+  await press(page, 'Save');
+  await answer(page, 'Profile Updated Successfully');
+  await expect(field(page, 'Address*')).toHaveValue(/^12 Sample Street/);
+  await other.reload();
+  await expect(field(other, 'Address*')).toHaveValue(/^12 Sample Street/);
+});
+
+test('shifts begin at the company’s new address only once the server has taken it', async ({ page, marketplace }) => {
+  await open(page, 'business', 'company-dashboard/business-profile-edit');
+  await page.getByRole('combobox', { name: 'Address*' }).fill('12 Sample Street');
+  await page.getByRole('option', { name: /^12 Sample Street/ }).click();
+  const site = async () => {
+    await go(page, 'company-dashboard/other-addresses');
+    return page.locator('.street').first().innerText();
+  };
+  for (const call of ['PUT /api/entitys/:entityId', 'PUT /api/users/:userId']) {
+    await marketplace.dev('POST /next', { call, status: 400, text: 'Not now' });
+    await press(page, 'Save');
+    await answer(page, 'Not now');
+    expect(await site()).not.toContain('12 Sample Street');
+    await go(page, 'company-dashboard/business-profile-edit');
+  }
+  await press(page, 'Save');
+  await expect(page).toHaveURL(/business-profile$/);
+  expect(await site()).toContain('12 Sample Street');
+});
 
 test('a page that a night has passed over is brought up to date when somebody looks, and nothing typed goes', async ({
   page,

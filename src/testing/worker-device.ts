@@ -58,10 +58,15 @@ export class WorkerDevice {
       { provide: LoadingService, useValue: { during: (work: () => Promise<unknown>) => work() } },
       ...this.providers,
     ]);
-    vi.spyOn(this.get(PopupService), 'open').mockImplementation(({ componentProps }) => {
-      const message = componentProps?.['data'] as ModalOptions | undefined;
+    // Every message, question and modal comes this way; one that nobody closes would stop the test without a hint.
+    vi.spyOn(this.get(PopupService), 'present').mockImplementation(({ componentProps = {} }) => {
+      const { data, question } = componentProps as { data?: ModalOptions; question?: ModalOptions };
+      const message = data ?? question;
       if (message) this.shown.push(message);
-      return Promise.resolve((!message || message.rejectBtnText ? this.answerTo(message) : undefined) ?? {});
+      const isAsked = !message || message === question || message.rejectBtnText;
+      const close = (isAsked && this.answerTo(message)) || {};
+      const modal = Object.assign(document.createElement('div'), { onDidDismiss: () => Promise.resolve(close) });
+      return Promise.resolve(modal as unknown as HTMLIonModalElement);
     });
     const [store, storage] = [this.get(Store), this.get(LocalStorageService)];
     if (isWiped) {

@@ -78,8 +78,9 @@ export function formatIndividualShiftsPayload(card: PostedCard, user: UserRecord
 }
 
 function createJobDetails(card: PostedCard, user: UserRecord): Omit<BroadcastShiftRequest, 'shiftDate'> {
-  const { indusrty: _industry, province: _province, ...job } = postedShift(card, user);
-  return { ...job, subSkills: [...card.selectedSubSkills], team: job.team ?? null };
+  const job = postedShift(card, user);
+  const subSkills = [...card.selectedSubSkills];
+  return { ...job, indusrty: undefined, province: undefined, subSkills, team: job.team ?? null };
 }
 
 function handleMultipleTimeValue(card: BroadcastCardState, zone: Zone): ShiftTiming[] {

@@ -1,4 +1,7 @@
 import { Service, computed, inject } from '@angular/core';
+import { logError } from '@app/core/errors/log-error';
+import type { AppSettings } from '@app/records/app-settings';
+import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { SignedInUser } from '@app/session/signed-in-user';
 import type { Team } from '@app/records/users/team';
 import type { UserRecord } from '@app/records/users/user-record';
@@ -13,12 +16,14 @@ export interface PostingSetup {
   defaultRates: SkillRateTable;
   subSkills: string[];
   teams: Team[];
+  settings?: AppSettings;
 }
 
 /** What every way of posting offers to choose from. */
 @Service()
 export class PostingSetupService {
   private readonly common = inject(BroadcastCommonMethodsService);
+  private readonly dashboard = inject(CompanyDashboardService);
   private readonly me = inject(SignedInUser);
 
   readonly user = this.me.user;
@@ -33,18 +38,19 @@ export class PostingSetupService {
     return this.loadFor(await this.me.latest());
   }
 
-  /** Fails without skills or rates; teams and sub-skills that can't be loaded are empty. */
+  /** Fails without skills or rates; whatever else can't be loaded is left out. */
   async loadFor(user: UserRecord): Promise<PostingSetup> {
     const { companyType = '', secondaryCompanyTypes = [], entityId: entity } = user;
-    const [skills, defaultRates, teams = [], subSkills = []] = await Promise.all([
+    const [skills, defaultRates, teams = [], subSkills = [], settings] = await Promise.all([
       this.common.fetchSkillsAndCities(companyType, secondaryCompanyTypes),
       this.common.fetchSkillsWithRates(entity?.rates, companyType, secondaryCompanyTypes),
       this.common.getTeams(entity?._id ?? ''),
       this.common.fetchSubSkills(),
+      this.dashboard.getAllSettings().catch(logError),
     ]);
     const allSkills = [...new Set(skills?.[0])].sort();
     const industries = allSkills.filter((skill) => !entity?.excludedSkills?.includes(skill));
     if (!industries.length || !defaultRates) throw new Error('There are no skills to post');
-    return { allSkills, industries, defaultRates, subSkills, teams };
+    return { allSkills, industries, defaultRates, subSkills, teams, settings: settings?.[0] };
   }
 }

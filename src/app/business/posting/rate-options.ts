@@ -59,3 +59,9 @@ export function getRates(
     options[0];
   return { options, preselected, allowRateChange: table[skill]?.allowChange ?? true };
 }
+
+/** One that was chosen earlier, for as long as it is offered. */
+export function rateNow(table: SkillRateTable, skill: string, chosen: RateOption): RateOption {
+  const { options, preselected, allowRateChange } = getRates(table, skill);
+  return (allowRateChange && options.find(({ id }) => id === chosen.id)) || preselected;
+}

@@ -96,9 +96,9 @@ export class BusinessProfileEditPage {
     if (!this.check.passes(this.companyInformationForm1)) return;
     await this.actions.run('save-business-profile', {
       send: async () => {
-        // The sites first: they are told by the address that the company still has.
-        await this.me.save((now) => siteChanges(now, this.fields()));
+        // The company first: where the server refuses its address, no shift begins there.
         await this.me.saveBusiness((now) => businessChanges(now, this.fields()));
+        await this.me.save((now) => siteChanges(now, this.fields()));
       },
       done: () => this.cancel(),
     });

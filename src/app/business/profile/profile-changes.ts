@@ -35,11 +35,17 @@ export function businessChanges(now: BusinessEntity, fields: ProfileFields): Par
   };
 }
 
-/** The company's address mostly is one of the sites as well, and stays one where it moves. */
+/**
+ * The company's address mostly is one of the sites as well, and stays one where it moves. That site still is at the
+ * address that the form began with, once the company has moved.
+ */
 export function siteChanges({ address: main, otherAddresses = [], entityId }: UserRecord, fields: ProfileFields) {
   const phoneNumber = formatPhoneNumber(fields.phoneNumber);
   const picked = pickedPlace(fields);
-  const former = entityId?.address?.street;
+  const streets = [main, ...otherAddresses].map((site) => site?.street);
+  const former = [fields.address.stored, entityId?.address].find((address) =>
+    streets.includes(address?.street),
+  )?.street;
   if (picked && main?.street === former) return { phoneNumber, address: { ...picked, default: main?.default } };
   const position = otherAddresses.findIndex(({ street }) => street === former);
   if (!picked || position < 0) return { phoneNumber };

@@ -17,5 +17,8 @@ it.each([
   ['begun: it can no longer be deleted', [shift(-1, true), shift(23, true)], false],
   ['none', [], false],
 ])('a change to a shift costs or not: %s', (_, shifts, costs) => {
-  expect(lateFee('editing', shifts, NOW).includes('penalty equivalent to 3 hours of work')).toBe(costs);
+  const warning =
+    'As you are editing a shift that will start in the next 3 hours you will be charged a penalty equivalent to ' +
+    '3 hours of work.';
+  expect(lateFee('editing', shifts, NOW)).toBe(costs ? warning : '');
 });

@@ -18,6 +18,6 @@ export function lateFee(
       start > now && start - now < NEAR && isStaffersConfirmedShifts(staffersAndShifts, true).length > 0,
   );
   return isLate
-    ? `As you are ${doing} a shift that will start in the next 3 hours you will be charged a penalty equivalent to 3 hours of work.`
+    ? `As you are ${doing} a shift that will start in the next ${NEAR / HOUR} hours you will be charged a penalty equivalent to 3 hours of work.`
     : '';
 }

@@ -9,6 +9,15 @@ export function merged<T>(wasSaved: T, madeHere: T, isSaved: T): T {
   return merge(wasSaved, madeHere, isSaved) as T;
 }
 
+/** The same, but the fields of a group hang together: where one of them was changed here, all are as they are here. */
+export function mergedInGroups<T extends object>(wasSaved: T, madeHere: T, isSaved: T, groups: (keyof T)[][]): T {
+  const together = groups.flatMap((group) => {
+    const isChanged = group.some((field) => !isSame(wasSaved[field], madeHere[field]));
+    return group.map((field) => [field, (isChanged ? madeHere : isSaved)[field]]);
+  });
+  return { ...merged(wasSaved, madeHere, isSaved), ...(Object.fromEntries(together) as Partial<T>) };
+}
+
 function merge(before: unknown, here: unknown, now: unknown): unknown {
   // Itself, not one like it: pages would draw the fields of a list's entries anew, under the hands of whoever types.
   if (isSame(before, now)) return here;

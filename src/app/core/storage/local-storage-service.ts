@@ -8,8 +8,8 @@ import { FILTER_OUT_CLIENTS, StorageKeys } from './storage-keys';
 import { restoreUnsentWork, setUnsentWorkAside, type UnsentWork } from '@app/records/shifts/unsent-work';
 import { completeShifts } from '@app/records/shifts/complete-shifts';
 
-/** A worker's description that isn't saved yet, and the saved one that it was typed over. */
-export interface TypedBio {
+/** What was typed and isn't saved yet, and which saved text it was typed over. */
+export interface TypedText {
   text: string;
   over: string;
 }
@@ -48,11 +48,11 @@ export class LocalStorageService {
     return this.raw(StorageKeys.EXPERTISE);
   }
 
-  setBio(typed: TypedBio | null): void {
+  setBio(typed: TypedText | null): void {
     this.put(StorageKeys.BIO, typed);
   }
-  getBio(): Promise<TypedBio | null> {
-    return this.read(StorageKeys.BIO, null);
+  getBio(): Promise<TypedText | null> {
+    return this.getTypedText(StorageKeys.BIO);
   }
 
   setApparel(record: StoredApparel): void {
@@ -118,6 +118,11 @@ export class LocalStorageService {
   }
   getSingleKey<T = string>(key: string): Promise<T | null> {
     return this.read<T | null>(key, null);
+  }
+  /** Earlier versions kept the text alone: it counts as typed over nothing. */
+  async getTypedText(key: string): Promise<TypedText | null> {
+    const typed = await this.getSingleKey<TypedText | string>(key);
+    return typeof typed === 'string' ? { text: typed, over: '' } : typed;
   }
   async removeSingleKey(key: string): Promise<void> {
     await this.store.remove(key).catch(logError);

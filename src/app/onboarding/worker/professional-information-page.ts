@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { LocalStorageService, type TypedBio } from '@app/core/storage/local-storage-service';
+import { LocalStorageService, type TypedText } from '@app/core/storage/local-storage-service';
 import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import { ResumeUpload } from '@app/session/resume-upload';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -42,7 +42,7 @@ export class ProfessionalInformationPage {
   private readonly actions = inject(ActionRunner);
   private readonly steps = inject(OnBoardingStepService);
   private readonly storage = inject(LocalStorageService);
-  private readonly typed = signal<TypedBio | null>(null);
+  private readonly typed = signal<TypedText | null>(null);
 
   protected readonly me = inject(SignedInUser);
   protected readonly resume = inject(ResumeUpload);

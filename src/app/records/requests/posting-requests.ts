@@ -28,11 +28,12 @@ export interface RecurringData extends RecurringDates {
   totalJobRate: number;
 }
 
+/** Every field is named, so that the compiler lists all who build one: what they leave out they say to be undefined. */
 interface PostedShift {
-  commission?: number;
+  commission: number | undefined;
   /** Missing: the business's own. */
-  companyAddress?: Address;
-  indusrty?: string;
+  companyAddress: Address | undefined;
+  indusrty: string | undefined;
   isAFutureBooking_isTrue: boolean;
   isPaymentsEnabledForThisJob: boolean;
   rate: number;
@@ -44,15 +45,15 @@ interface PostedShift {
   shiftNotes: string;
   timeZone: string;
   /** Hours as text; null for none, "" when nothing was chosen. */
-  travelTime?: string | null;
-  weeklyEmployerInvoice?: boolean;
+  travelTime: string | null | undefined;
+  weeklyEmployerInvoice: boolean | undefined;
   isTipIncluded: boolean;
   homecareShift: HomecareShift;
-  province?: string;
-  unpaidBreak?: UnpaidBreak | '';
-  isTrainingShift?: boolean;
-  unitNumber?: string;
-  disclaimer?: string;
+  province: string | undefined;
+  unpaidBreak: UnpaidBreak | '' | undefined;
+  isTrainingShift: boolean | undefined;
+  unitNumber: string | undefined;
+  disclaimer: string | undefined;
 }
 
 export interface BroadcastShiftRequest extends PostedShift {

@@ -1,11 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { SwUpdate } from '@angular/service-worker';
+import { provideStore } from '@ngrx/store';
 import { Subject } from 'rxjs';
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { RunOnce } from '@app/core/async/run-once';
 import { LiveUpdate } from '@app/core/device/live-update';
 import { StoredShifts } from '@app/shifts/booked/stored-shifts';
+import { authReducer } from '@app/core/store/auth-reducer';
+import { keptDraft } from '@app/ui/page/draft';
 import { WebUpdatesService } from './web-updates-service';
 
 const HOME = '/talent-dashboard/home';
@@ -35,6 +38,7 @@ beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
       provideRouter([{ path: '**', children: [] }]),
+      provideStore({ auth: authReducer }),
       { provide: SwUpdate, useValue: { versionUpdates, checkForUpdate } },
       { provide: LiveUpdate, useValue: { reload } },
       { provide: StoredShifts, useValue: { read } },
@@ -69,6 +73,14 @@ it('reloads an app that nobody has touched, once its hours are stored', async ()
 
 it.each<[string, () => () => void]>([
   ['typing is kept in a page', () => Element.prototype.remove.bind(attach('input', 'input'))],
+  [
+    'a page that was left holds something unsaved',
+    () => {
+      const typed = TestBed.runInInjectionContext(() => keptDraft('profile', () => 'as saved'));
+      typed.set('half a sentence');
+      return () => typed.set('as saved');
+    },
+  ],
   ['a popup is open', () => Element.prototype.remove.bind(attach('div', 'ionModalWillPresent'))],
   [
     'a payment is under way',

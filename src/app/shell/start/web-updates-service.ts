@@ -7,6 +7,7 @@ import { RunOnce } from '@app/core/async/run-once';
 import { LiveUpdate } from '@app/core/device/live-update';
 import { logError } from '@app/core/errors/log-error';
 import { StoredShifts } from '@app/shifts/booked/stored-shifts';
+import { KeptDrafts } from '@app/ui/page/draft';
 import { Overlays } from '@app/ui/popups/overlays';
 
 const HOME = /^\/(talent|company)-dashboard\/(old-)?home\b/u;
@@ -25,6 +26,7 @@ export class WebUpdatesService {
   private readonly overlays = inject(Overlays);
   private readonly runOnce = inject(RunOnce);
   private readonly stored = inject(StoredShifts);
+  private readonly drafts = inject(KeptDrafts);
   private readonly app = inject(LiveUpdate);
   private readonly life = inject(DestroyRef);
   private readonly typedInto = new Set<Node>();
@@ -58,10 +60,10 @@ export class WebUpdatesService {
     events.pipe(takeUntilDestroyed(this.life)).subscribe(act);
   }
 
-  /** Also in a page that is kept behind the one on show. */
+  /** Also in a page that is kept behind the one on show, and for one that has been left. */
   private holdsTyping(): boolean {
     for (const field of this.typedInto) if (!field.isConnected) this.typedInto.delete(field);
-    return this.typedInto.size > 0;
+    return this.typedInto.size > 0 || this.drafts.holdUnsaved();
   }
 
   private isBusy(): boolean {

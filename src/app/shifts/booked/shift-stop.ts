@@ -125,8 +125,8 @@ export class ShiftStop {
       await this.note(shiftId, (entry) => clockedOut(entry, { ...wanted, place }));
       await this.fetchBefore(shiftId, worker);
       await this.sender.sendWorkBeforeTheEnd(shiftId, worker);
-      const { end, start, isTyped, isForced } = (await this.entry(shiftId))?.unsent?.end ?? wanted;
-      await this.server.stopTimer(shiftId, end, worker._id, place, start, isTyped, isForced);
+      const pressed = (await this.entry(shiftId))?.unsent?.end ?? wanted;
+      await this.server.stopTimer(shiftId, worker._id, { ...pressed, place });
     } catch (error) {
       const isDone = error instanceof NoPosition || error instanceof RefusedChange || isRefusal(error);
       if (isDone) await this.note(shiftId, endRefused);

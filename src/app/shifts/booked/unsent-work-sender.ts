@@ -190,11 +190,11 @@ export class UnsentWorkSender {
     return this.sendIfDue(shiftId, worker, ({ _id }, { unsent, tracker }) => {
       const pressed = unsent?.end;
       if (!pressed || !tracker) return undefined;
-      const { end, start = tracker.start, isTyped = false, isForced } = pressed;
+      const { start = tracker.start, isTyped = false } = pressed;
       return {
         send: async () => {
           const place = pressed.place ?? (await this.location.getTrackerLocation());
-          await this.server.stopTimer(_id, end, worker._id, place, start, isTyped, isForced);
+          await this.server.stopTimer(_id, worker._id, { ...pressed, start, isTyped, place });
           return (entry) => endAccepted(entry, pressed);
         },
         refused: endRefused,

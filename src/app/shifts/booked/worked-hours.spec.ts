@@ -202,7 +202,7 @@ describe('worked hours on a bad line', () => {
     await steps.pause();
     await steps.resume();
     expect(await steps.stop()).toBe('unsent');
-    const end = nowInSeconds();
+    const { end } = (await phone.entry())!.unsent!.end!;
     phone.getPosition.mockRejectedValue(new Error('At home'));
     await marketplace.dev('DELETE /next');
     await next(STOP, { status: 409, text: 'USER_NOT_ON_JOB_LOCATION' });
@@ -239,7 +239,7 @@ describe('worked hours on a bad line', () => {
     await later(150);
     const end = nowInSeconds();
     await marketplace.dev('DELETE /next');
-    await TestBed.inject(TalentDashboardService).stopTimer(phone.shift._id, end, phone.worker._id, place);
+    await TestBed.inject(TalentDashboardService).stopTimer(phone.shift._id, phone.worker._id, { end, place });
     await phone.sync();
     expect((await phone.entryAtServer())?.tracker).toMatchObject({ end, breaks: [{ start }] });
     const told = () => phone.shown.filter(({ message }) => String(message).includes('That counts, not your clock-out'));

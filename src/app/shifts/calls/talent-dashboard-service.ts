@@ -29,7 +29,7 @@ import type {
   TrackerStartRequest,
   TrackerStopRequest,
 } from '@app/records/requests/tracker-requests';
-import type { ShiftTracker } from '@app/records/shifts/shift';
+import type { ShiftTracker, UnsentEnd } from '@app/records/shifts/shift';
 import type { SubSkillRequest } from '@app/records/users/skill-records';
 import type { UserRecord } from '@app/records/users/user-record';
 
@@ -57,23 +57,17 @@ export class TalentDashboardService {
     return this.api.httpPostRequest('/api/tracker/start', body);
   }
   /** Refused with "USER_NOT_ON_JOB_LOCATION" or "INVALID_STOP_TIME". */
-  stopTimer(
-    jobId: string,
-    stopTime: number,
-    userId: string,
-    location: TrackerLocation,
-    startTime?: number,
-    hasAddedFromStaffer?: boolean,
-    forceSkipGeoCheck?: boolean,
-  ): Promise<unknown> {
+  stopTimer(jobId: string, userId: string, pressed: UnsentEnd & { place: TrackerLocation }): Promise<unknown> {
+    const { end, start, isTyped, isForced, place, shown: _reading, breaks: _sentBefore, ...others } = pressed;
     const body: TrackerStopRequest = {
+      ...others,
       jobId,
       userId,
-      stopTime,
-      startTime,
-      hasAddedFromStaffer,
-      location,
-      forceSkipGeoCheck,
+      stopTime: end,
+      startTime: start,
+      hasAddedFromStaffer: isTyped,
+      location: place,
+      forceSkipGeoCheck: isForced,
     };
     return this.api.httpPostRequest('/api/tracker/stop', body);
   }

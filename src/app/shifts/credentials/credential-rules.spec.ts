@@ -60,6 +60,13 @@ describe('the status of credentials', () => {
     );
     expect(states).toEqual(['PASSED', 'REJECTED', 'EXPIRED', 'PASSED']);
   });
+
+  it('has a row for each required credential, also for one that the app has never heard of', () => {
+    const required = ['CPR', 'Food Handler Certified', 'Forklift Licence'];
+    const groups = certificateGroups({}, { required, isHCW: true, isVSCRequired: false });
+    const asked = groups.flatMap(({ rows }) => rows.filter(({ isRequired }) => isRequired).map(({ label }) => label));
+    expect(asked).toEqual(required);
+  });
 });
 
 describe('the dates of credentials', () => {

@@ -143,13 +143,8 @@ describe('"Clock-out"', () => {
     await marketplace.dev('POST /next', { call: STOP, status: 409, text: 'INVALID_STOP_TIME' });
     await clockOut(YES, NO, { data: { startTime: startOfWork(), endTime: at } });
     expect(headings()).not.toContain('Hour adjustment request');
-    expect(stop.mock.lastCall?.slice(1, 6)).toEqual([
-      at,
-      phone.worker._id,
-      { latitude: '45', longitude: '-75' },
-      startOfWork(),
-      false,
-    ]);
+    const place = { latitude: '45', longitude: '-75' };
+    expect(stop.mock.lastCall?.[2]).toMatchObject({ end: at, place, start: startOfWork(), isTyped: false });
     const now = nowInSeconds();
     await clockOut(YES, YES);
     expect((await phone.entryAtServer())?.tracker?.end).toBeGreaterThanOrEqual(now);

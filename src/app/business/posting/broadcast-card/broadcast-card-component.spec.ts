@@ -10,11 +10,10 @@ import { PopupService } from '@app/ui/popups/popup-service';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatTime } from '@app/core/time/time';
 import type { AppSettings } from '@app/records/app-settings';
-import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { findCardFault } from '../broadcast-card-check';
 import type { BroadcastCardState } from '../broadcast-card-state';
 import { dateAt } from '../card-dates';
-import { dayTiming, testBusiness, testCard, timeOption } from '@testing/cards';
+import { testBusiness, testCard, timeOption } from '@testing/cards';
 import { VisitAddressComponent } from '../../requests/home-care/visit-address-component';
 import { BroadcastCardComponent } from './broadcast-card-component';
 import { getDates, monthAfter } from './times/month-days';
@@ -39,6 +38,7 @@ const tap = async (target: Locator) => ((await target.findElement()) as HTMLElem
     [subSkills]="['Wine Service', 'Ward Training']"
     [teams]="[]"
     [allAddressesOfCompany]="addresses"
+    [settings]="settings"
     (valueChanges)="card.set($event)"
   />`,
 })
@@ -49,20 +49,29 @@ class PostingPage {
     { street: '7 Harbour Lane', province: 'British_Columbia' },
   ];
   companyType = 'Hospitality';
+  settings?: AppSettings;
   readonly entity = signal<BusinessEntity>({ _id: 'e1', name: 'The Copper Kettle', disclaimer: 'Bring an apron' });
-  readonly card = signal<BroadcastCardState>(testCard({ singleDayStartTime: undefined }));
+  readonly card = signal<BroadcastCardState>(
+    testCard({
+      rate: { id: 20, label: '$20.00' },
+      selectedSingleDate: today,
+      singleDayStartTime: timeOption(`${today} 07:00 AM`),
+      singleDayEndTime: timeOption(`${today} 03:00 PM`),
+      unpaidBreak: '',
+    }),
+  );
 }
 
 async function open({
   card = {},
   entity = {},
   companyType = 'Hospitality',
-  settings = Promise.resolve([]),
+  settings,
 }: {
   card?: Partial<BroadcastCardState>;
   entity?: Partial<BusinessEntity>;
   companyType?: string;
-  settings?: Promise<AppSettings[]>;
+  settings?: AppSettings;
 } = {}) {
   const tell = vi.fn(async () => undefined);
   const present = vi.fn(async () => undefined);
@@ -71,12 +80,12 @@ async function open({
       provideIonicAngular({ mode: 'md', useSetInputAPI: true, animated: false }),
       provideTranslateService({ lang: 'en' }),
       { provide: PopupService, useValue: { tell, present } },
-      { provide: TalentDashboardService, useValue: { getSettings: () => settings } },
     ],
   });
   const fixture = TestBed.createComponent(PostingPage);
   const host = fixture.componentInstance;
   host.companyType = companyType;
+  host.settings = settings;
   host.card.update((state) => ({ ...state, ...card }));
   host.entity.update((state) => ({ ...state, ...entity }));
   await fixture.whenStable();
@@ -93,67 +102,32 @@ describe('the shift editor', () => {
     expect([...readings, timeZone]).toEqual(['07:00 AM', '03:00 PM', VANCOUVER]);
   });
 
-  it('hands back what it shows, whatever the card was copied from', async () => {
+  it('shows a shift as its page hands it over, and each tick of a credential counts', async () => {
     const { card } = await open({
       card: {
-        show: false,
-        rate: { id: 99, label: '$99.00' },
-        unitNumber: '4B',
-        disclaimer: 'Old one',
-        isTrainingShift: true,
-        individualShifts: true,
+        disclaimer: 'Back door',
+        unsavedAddress: '5 New',
         addressType: 'new',
-        setDifferentTime: true,
-        multipleTimingsValues: [dayTiming('03/12/2027 06:00 AM', '03/12/2027 05:00 PM')],
         certificateRequired: [{ _id: 'c1', entityId: 'e1', type: 'Food Handler', isRequired: true }],
       },
     });
-    expect(card()).toMatchObject({
-      show: false,
-      rate: { id: 20, label: '$20.00' },
-      unitNumber: undefined,
-      disclaimer: 'Bring an apron',
-      isTrainingShift: false,
-      individualShifts: false,
-      addressType: 'existing',
-      setDifferentTime: false,
-      multipleTimingsValues: undefined,
-      selectedSingleDate: today,
-      singleDayStartTime: timeOption(`${today} 07:00 AM`),
-      singleDayEndTime: timeOption(`${today} 03:00 PM`),
-      certificateRestrictions: [{ _id: 'c1', type: 'Food Handler' }],
-    });
     await expect.element(list(text('Start Time'))).toHaveDisplayValue('07:00 AM');
-    await expect.element(list(text('Hourly Rate'))).toHaveDisplayValue('$20.00');
-    await expect.element(page.getByLabelText(text('Disclaimer'))).toHaveValue('Bring an apron');
-
+    await expect.element(page.getByLabelText(text('Disclaimer'))).toHaveValue('Back door');
+    await expect.element(page.getByRole('combobox', { name: 'Enter new address' })).toHaveValue('5 New');
     await tap(page.getByText('Food Handler'));
     await expect.poll(() => card().certificateRestrictions).toEqual([]);
   });
 
-  it('leaves a shift as it was composed when its page is opened again', async () => {
-    const composed = testCard({
-      disclaimer: 'Back door',
-      unitNumber: '4B',
-      unsavedAddress: '5 New',
-      addressType: 'new',
-    });
-    const { card } = await open({ card: composed });
-    expect(card()).toEqual(composed);
-    await expect.element(list(text('Start Time'))).toHaveDisplayValue('05:00 PM');
-    await expect.element(page.getByRole('combobox', { name: 'Enter new address' })).toHaveValue('5 New');
-  });
-
-  it('sets the break of a health-care shift by its length, and goes on without the rules', async () => {
-    const rules = [{ unpaidBreakConfigs: [{ shiftTimeInMinutes: 300, breakTime: '30 minutes' }] }];
-    const { card } = await open({ companyType: 'Healthcare', settings: Promise.resolve(rules) });
-    await expect.poll(() => card().unpaidBreak).toBe('30 minutes');
+  it('sets the break of a health-care shift by its length, and leaves it to the business without the rules', async () => {
+    const settings = { unpaidBreakConfigs: [{ shiftTimeInMinutes: 300, breakTime: '30 minutes' }] };
+    const { card } = await open({ companyType: 'Healthcare', settings });
     await userEvent.selectOptions(list(text('End Time')), '09:00 AM');
     await expect.poll(() => card().unpaidBreak).toBe('');
+    await userEvent.selectOptions(list(text('End Time')), '01:00 PM');
+    await expect.poll(() => card().unpaidBreak).toBe('30 minutes');
 
     TestBed.resetTestingModule();
-    vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    const offline = await open({ companyType: 'Healthcare', settings: Promise.reject(new Error('offline')) });
+    const offline = await open({ companyType: 'Healthcare' });
     await userEvent.selectOptions(list(text('Unpaid Break')), '1 hour');
     await expect.poll(() => offline.card().unpaidBreak).toBe('1 hour');
   });

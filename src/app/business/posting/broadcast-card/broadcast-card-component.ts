@@ -1,20 +1,9 @@
-import {
-  Component,
-  type OnInit,
-  computed,
-  effect,
-  inject,
-  input,
-  linkedSignal,
-  output,
-  untracked,
-} from '@angular/core';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Address, UserRecord } from '@app/records/users/user-record';
 import { nowInSeconds } from '@app/core/time/present';
-import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
+import type { AppSettings } from '@app/records/app-settings';
 import type { Team } from '@app/records/users/team';
-import { Load } from '@app/ui/page/load';
 import { type CardFault, findCardFault } from '../broadcast-card-check';
 import type { BroadcastCardState, CardChanges, SkillRateTable } from '../broadcast-card-state';
 import { CardAddressComponent } from './card-address-component';
@@ -25,11 +14,10 @@ import { CardPatientsComponent } from './card-patients-component';
 import { CardPositionComponent } from './card-position-component';
 import { CardTimesComponent } from './times/card-times-component';
 import { NotesBoxComponent } from './notes-box-component';
-import { hasBreakRules, type TimeRules, setUnpaidBreakDropdown, timesOnOtherClocks } from './times/shift-times';
-import { startingValues } from './starting-values';
+import { breakRules, type TimeRules, timesOnOtherClocks } from './times/shift-times';
 import { zoneOfCard } from '../card-dates';
 
-/** The editor of one shift. It hands back a complete new record after each change, the first one when it is created. */
+/** The editor of one shift. It hands back a complete new record after each change. */
 @Component({
   selector: 'shared-broadcast-card',
   imports: [
@@ -92,7 +80,7 @@ import { zoneOfCard } from '../card-dates';
   providers: [{ provide: CardEditor, useExisting: BroadcastCardComponent }],
   host: { class: 'card' },
 })
-export class BroadcastCardComponent implements CardEditor, OnInit {
+export class BroadcastCardComponent implements CardEditor {
   readonly initialData = input.required<BroadcastCardState>();
   readonly index = input(0);
   readonly isDirectHire = input(false);
@@ -106,6 +94,7 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
   readonly subSkills = input<readonly string[]>();
   readonly teams = input<readonly Team[]>([]);
   readonly allAddressesOfCompany = input<readonly Address[]>([]);
+  readonly settings = input<AppSettings>();
   /** It could not be posted: the field at fault says why. */
   readonly isRefused = input(false);
 
@@ -114,10 +103,6 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
   /** The card has no control that raises it: shifts are deleted in the page's summary. */
   readonly removeShiftFromArray = output<{ index: number }>();
 
-  private readonly server = inject(TalentDashboardService);
-  /** Without their rules the business chooses the breaks itself. */
-  private readonly settings = new Load(() => this.server.getSettings());
-
   /** The host's record; a change shows here before the host has passed it back. */
   readonly card = linkedSignal(() => this.initialData());
   protected readonly entity = computed(() => this.userData().entityId);
@@ -125,29 +110,18 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
   protected readonly requiredTraining = computed(
     () => this.entity()?.requiredTrainingSubSkills ?? this.entity()?.requiredTrainingSubSkill,
   );
-  private readonly breaks = computed(() => this.settings.value()?.[0]?.unpaidBreakConfigs ?? []);
   protected readonly rules = computed<TimeRules>(() => ({
     zone: zoneOfCard(this.card(), this.userData()),
-    breaks: hasBreakRules(this.companyType()) ? this.breaks() : [],
+    breaks: breakRules(this.settings(), this.companyType()),
   }));
   private readonly fault = computed(() =>
     this.isRefused() ? findCardFault(this.card(), nowInSeconds(), this.userData().minimumShiftHours) : null,
   );
 
-  constructor() {
-    effect(() => this.settings.value() && untracked(() => this.suggestBreak()));
-  }
-
-  ngOnInit(): void {
-    // One that was composed before stays as it was left.
-    if (this.card().singleDayStartTime) return;
-    this.change(startingValues(this.card(), this.entity(), this.defaultRates(), nowInSeconds(), this.rules()));
-  }
-
   change(changes: CardChanges): void {
     const before = this.card();
     const [from, to] = [before, { ...before, ...changes }].map((card) => zoneOfCard(card, this.userData()));
-    const card = { ...before, ...changes, ...(from === to ? {} : timesOnOtherClocks(before, from, to)) };
+    const card = { ...before, ...changes, ...timesOnOtherClocks(before, from, to) };
     this.card.set(card);
     this.valueChanges.emit(card);
   }
@@ -155,11 +129,5 @@ export class BroadcastCardComponent implements CardEditor, OnInit {
   errorAt(field: CardFault['field'], row = 0): string {
     const fault = this.fault();
     return fault?.field === field && (fault.row ?? 0) === row ? fault.message : '';
-  }
-
-  private suggestBreak(): void {
-    const { unpaidBreak: chosen, singleDayStartTime, singleDayEndTime } = this.card();
-    const unpaidBreak = setUnpaidBreakDropdown(singleDayEndTime, singleDayStartTime, this.rules().breaks);
-    if (!chosen && unpaidBreak) this.change({ unpaidBreak });
   }
 }

@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DropDownComponent } from '@app/ui/pickers/drop-down-component';
 import { CompanyType } from '@app/records/users/company-type';
 import type { Team } from '@app/records/users/team';
+import { tickedCredentials } from '../new-cards';
 import { CardEditor } from './card-editor';
-import { tickedCredentials } from './starting-values';
 import { TickComponent } from './tick-component';
 import { UnpaidBreakFieldComponent } from './unpaid-break-field-component';
 
@@ -149,7 +149,7 @@ export class CardOptionsComponent {
     );
     this.editor.change({
       certificateRequired,
-      certificateRestrictions: tickedCredentials(certificateRequired ?? []),
+      certificateRestrictions: tickedCredentials(certificateRequired),
     });
   }
 }

@@ -5,7 +5,7 @@ import { MultiplePatientShiftSelectionComponent } from '../../requests/home-care
 import { ShiftTasksComponent } from '../../requests/home-care/shift-tasks-component';
 import { SinglePatientShiftSelectionComponent } from '../../requests/home-care/single-patient-shift-selection-component';
 import { isWithoutPatient } from '../../requests/home-care/visits';
-import { getDefaultCompanyAddress } from '../company-addresses';
+import { withVisits } from '../card-visits';
 import { CardEditor } from './card-editor';
 
 /** Whom a home-care worker visits, and what there is to do for each. */
@@ -56,18 +56,7 @@ export class CardPatientsComponent {
   );
 
   protected handlePatientSelection(rows: readonly ShiftPatient[]): void {
-    const chosen = rows.filter(({ id }, index) => id && rows.findIndex((row) => row.id === id) === index);
-    // The pickers know nothing of the tasks.
-    const patients = chosen.map((patient) => {
-      const tasks = this.patients().find(({ id }) => id === patient.id)?.tasks;
-      return tasks ? { ...patient, tasks } : patient;
-    });
-    const selectedCompanyAddress = patients.length ? patients[0].address : getDefaultCompanyAddress(this.addresses());
-    this.editor.change({
-      visits: rows,
-      selectedCompanyAddress,
-      homecareShift: { ...this.card().homecareShift, patients },
-    });
+    this.editor.change(withVisits(rows, this.card().homecareShift, this.addresses()));
   }
 
   protected getSelectedTasks(tasks: (ShiftTask | CompanyTask)[], { id }: ShiftPatient): void {

@@ -1,73 +1,94 @@
-import { Service, computed, inject } from '@angular/core';
-import { BroadcastJobsUtilService } from '@app/shifts/broadcast-jobs-util-service';
+import { Service, computed, effect, inject, signal } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
-import type { BroadcastCardState } from '../broadcast-card-state';
-import { Composed } from '../composed';
+import { nowInSeconds } from '@app/core/time/present';
+import { SignedInUser } from '@app/session/signed-in-user';
+import { BroadcastJobsUtilService } from '@app/shifts/broadcast-jobs-util-service';
+import { Load } from '@app/ui/page/load';
+import type { BroadcastCardState, CredentialChoice } from '../broadcast-card-state';
+import type { ComposingGround } from '../card-now';
+import { CompanyAddressesService } from '../company-addresses-service';
+import { composedCards } from '../composed-cards';
+import { nextCard } from '../new-cards';
+import { BroadcastSetupService } from './broadcast-setup-service';
 
-/** The shifts being composed, which stay until they are posted. A deleted card stays in the list, hidden, until the next posting. */
+type Job = Pick<BroadcastCardState, 'selectedSkill' | 'selectedCompanyAddress'>;
+
+/** The shifts being composed. A deleted card stays in the list, hidden, until the next posting. */
 @Service({ autoProvided: false })
 export class BroadcastCardsService {
+  private readonly setups = inject(BroadcastSetupService);
   private readonly util = inject(BroadcastJobsUtilService);
+  private readonly addresses = inject(CompanyAddressesService).allAddressesOfCompany;
+  private readonly user = inject(SignedInUser).user;
 
-  readonly broadcastRequestArray = inject(Composed).kept<readonly BroadcastCardState[]>('broadcast', []);
+  readonly setup = new Load(() => this.setups.load());
+  private readonly ground = computed<ComposingGround | null | undefined>(() => {
+    const [user, setup] = [this.user(), this.setup.value()];
+    return user && setup && { ...setup, user, addresses: this.addresses() };
+  });
+  private readonly composed = composedCards('broadcast', this.ground);
+  readonly broadcastRequestArray = computed(() => this.composed.cards() ?? []);
   readonly visible = computed(() => this.broadcastRequestArray().filter(({ show }) => show));
-  readonly canDelete = computed(() => this.visible().length > 1);
-  /** By the card's key: what its skill is paid around its address, in dollars per hour. */
-  readonly averageRates = inject(Composed).kept<Readonly<Partial<Record<string, number>>>>('average-rates', {});
+  /** What a skill is paid around an address, in dollars per hour. */
+  private readonly averageRates = signal<Readonly<Partial<Record<string, number>>>>({});
+  private readonly asked = new Set<string>();
 
-  /** The first card of a new list. */
-  start(card: BroadcastCardState): void {
-    this.broadcastRequestArray.set([card]);
-    void this.fetchExpectedRates(card);
+  constructor() {
+    effect(() => this.visible().forEach((card) => void this.fetchExpectedRates(card)));
   }
 
-  add(card: BroadcastCardState): void {
-    this.broadcastRequestArray.update((cards) => [...cards, card]);
+  averageRate(card: BroadcastCardState): number | undefined {
+    return this.averageRates()[jobKey(card)];
+  }
+
+  /** Another shift like the last one. */
+  add(certificateRequired?: readonly CredentialChoice[]): void {
+    const [ground, last] = [this.ground(), this.visible().at(-1)];
+    if (!ground || !last) return;
+    const required = certificateRequired ?? ground.certificateRequired;
+    this.change((cards) => [...cards, nextCard(last, { ...ground, certificateRequired: required }, nowInSeconds())]);
   }
 
   valueChanges(state: BroadcastCardState): void {
-    const previous = this.broadcastRequestArray().find(({ key }) => key === state.key);
-    if (!previous) return;
-    this.broadcastRequestArray.update((cards) => cards.map((card) => (card === previous ? state : card)));
-    const { selectedSkill, selectedCompanyAddress } = previous;
-    if (state.selectedSkill !== selectedSkill || state.selectedCompanyAddress !== selectedCompanyAddress) {
-      void this.fetchExpectedRates(state);
-    }
+    this.change((cards) => cards.map((card) => (card.key === state.key ? state : card)));
   }
 
   deleteSingleShift(key: string): void {
-    this.broadcastRequestArray.update((cards) =>
-      cards.map((card) => (card.key === key ? { ...card, show: false } : card)),
-    );
+    this.change((cards) => cards.map((card) => (card.key === key ? { ...card, show: false } : card)));
   }
 
   removeShiftFromArray(index: number): void {
-    this.broadcastRequestArray.update((cards) => cards.toSpliced(index, 1));
+    this.change((cards) => cards.toSpliced(index, 1));
   }
 
   dropHidden(): void {
-    this.broadcastRequestArray.set(this.visible());
+    this.change((cards) => cards.filter(({ show }) => show));
   }
 
   dropPosted(posted: readonly BroadcastCardState[]): void {
-    this.broadcastRequestArray.set(this.visible().filter(({ key }) => !posted.some((card) => card.key === key)));
+    this.change((cards) => cards.filter(({ key, show }) => show && !posted.some((card) => card.key === key)));
   }
 
-  /** Without an answer the card has no average, never that of the skill or address it had before. */
-  private async fetchExpectedRates({ key, selectedSkill, selectedCompanyAddress }: BroadcastCardState): Promise<void> {
-    const keep = (rate?: number) => this.averageRates.update((rates) => ({ ...rates, [key]: rate }));
-    keep();
+  /** There is always a card to fill in. */
+  private change(change: (cards: readonly BroadcastCardState[]) => readonly BroadcastCardState[]): void {
+    const cards = change(this.broadcastRequestArray());
+    if (cards.some(({ show }) => show)) this.composed.cards.set(cards);
+    else this.composed.startAnew();
+  }
+
+  private async fetchExpectedRates(job: Job): Promise<void> {
+    const key = jobKey(job);
+    if (this.asked.has(key)) return;
+    this.asked.add(key);
     try {
-      const { averageRate } = await this.util.getExpectedRates(selectedSkill, selectedCompanyAddress ?? {});
-      const isCurrent = this.broadcastRequestArray().some(
-        (card) =>
-          card.key === key &&
-          card.selectedSkill === selectedSkill &&
-          card.selectedCompanyAddress === selectedCompanyAddress,
-      );
-      if (isCurrent) keep(averageRate);
+      const { averageRate } = await this.util.getExpectedRates(job.selectedSkill, job.selectedCompanyAddress ?? {});
+      this.averageRates.update((rates) => ({ ...rates, [key]: averageRate }));
     } catch (error) {
       logError(error);
     }
   }
+}
+
+function jobKey({ selectedSkill, selectedCompanyAddress: { latitude, longitude } = { street: '' } }: Job): string {
+  return [selectedSkill, latitude, longitude].join();
 }

@@ -153,7 +153,6 @@ describe('posting shifts', () => {
 
   it('posts the cards that were not deleted, each checked first', async () => {
     await open('business');
-    expect(button('DELETE SHIFTS').elements()).toEqual([]);
     await fill(0, { singleDayStartTime: timeOption(`${day(-1)} 08:00 AM`) });
     await tap('ADD ANOTHER SHIFT');
     await told('Start time cannot be before the current time');

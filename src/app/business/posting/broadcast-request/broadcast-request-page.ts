@@ -4,10 +4,8 @@ import {
   Injector,
   afterNextRender,
   computed,
-  effect,
   inject,
   signal,
-  untracked,
   viewChildren,
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -17,12 +15,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { selectUser } from '@app/core/store/auth-selectors';
 import type { UserRecord } from '@app/records/users/user-record';
 import type { CheckoutSource } from '@app/ui/checkout/card-checkout';
-import { nowInSeconds } from '@app/core/time/present';
 import { CheckoutService } from '@app/ui/checkout/checkout-service';
 import { HeaderComponent } from '@app/ui/headers/header-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { FormCheck } from '@app/ui/page/form-check';
-import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { whileShown } from '@app/ui/page/while-shown';
 import type { BroadcastCardState } from '../broadcast-card-state';
@@ -33,7 +29,6 @@ import { BroadcastPostingService } from './broadcast-posting-service';
 import { BroadcastSetupService } from './broadcast-setup-service';
 import { BroadcastSummaryComponent } from './broadcast-summary-component';
 import { CardCaptureService } from './card-capture-service';
-import { firstCard, nextCard } from './new-cards';
 
 /** Where a business composes shifts and offers them to every suitable worker. */
 @Component({
@@ -70,7 +65,7 @@ export class BroadcastRequestPage {
   private visit = AbortSignal.abort();
 
   protected readonly userData = this.store.selectSignal(selectUser);
-  protected readonly setup = new Load(() => this.setups.load());
+  protected readonly setup = this.cards.setup;
   protected readonly hasCCRequired = computed(
     () => this.setup.value()?.hasCCRequired && !this.userData()?.customer?.hasCreditCard,
   );
@@ -83,25 +78,20 @@ export class BroadcastRequestPage {
       this.visit = visit;
       return () => void this.checkout.close();
     });
-    // A later answer leaves alone what is being composed.
-    effect(() => this.setup.value() && untracked(() => this.cards.visible().length || this.startCards()));
   }
 
   protected async addNew(): Promise<void> {
     const user = this.userData();
-    const setup = this.setup.value();
     const visit = this.visit;
     const last = this.cards.visible().at(-1);
-    if (!user || !setup || !last) return;
+    if (!user || !last) return;
     await this.actions.run('add-shift', {
       overlay: false,
       ask: () => this.passes([last], user),
       send: () => this.setups.loadCertificateRequired(user.entityId?._id ?? ''),
-      after: (certificates = setup.certificateRequired) => {
+      after: (certificates) => {
         if (visit.aborted) return;
-        const model = this.cards.visible().at(-1) ?? last;
-        const addresses = this.addresses.allAddressesOfCompany();
-        this.cards.add(nextCard(model, user, addresses, certificates, nowInSeconds()));
+        this.cards.add(certificates);
         afterNextRender(() => this.showLastCard(), { injector: this.injector });
       },
     });
@@ -125,9 +115,7 @@ export class BroadcastRequestPage {
       cards = this.cards.broadcastRequestArray();
       return (await this.passes(cards, user)) ? cards : [];
     });
-    if (!isPosted) return;
-    this.cards.dropPosted(cards);
-    if (!this.cards.visible().length) this.startCards();
+    if (isPosted) this.cards.dropPosted(cards);
   }
 
   private async onCardEntered(source: CheckoutSource): Promise<void> {
@@ -147,13 +135,6 @@ export class BroadcastRequestPage {
       return false;
     }
     return true;
-  }
-
-  private startCards(): void {
-    const user = this.userData();
-    const setup = this.setup.value();
-    if (!user || !setup) return;
-    this.cards.start(firstCard(setup, user, this.addresses.allAddressesOfCompany(), nowInSeconds()));
   }
 
   private showLastCard(): void {

@@ -1,6 +1,5 @@
 import { Service, inject } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
-import type { AppSettings } from '@app/records/app-settings';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import type { CredentialChoice } from '../broadcast-card-state';
@@ -14,7 +13,6 @@ export interface BroadcastSetup extends PostingSetup {
   certificateRequired: CredentialChoice[];
   /** A card must be put on file first. */
   hasCCRequired: boolean;
-  settings?: AppSettings;
 }
 
 @Service()
@@ -27,11 +25,10 @@ export class BroadcastSetupService {
   /** Fails when there is nothing to post; whatever else can't be loaded is left out. */
   async load(): Promise<BroadcastSetup> {
     const user = await this.me.latest();
-    const [setup, certificateRequired, hasCCRequired, settings] = await Promise.all([
+    const [setup, certificateRequired, hasCCRequired] = await Promise.all([
       this.setups.loadFor(user),
       this.loadCertificateRequired(user.entityId?._id ?? ''),
       this.common.checkForCreditCard(user),
-      this.dashboard.getAllSettings().catch(logError),
     ]);
     const required = user.entityId?.requiredTrainingSubSkills ?? user.entityId?.requiredTrainingSubSkill;
     return {
@@ -39,7 +36,6 @@ export class BroadcastSetupService {
       initialSubSkills: await this.common.setDefaultSubSkills(required, setup.industries[0]),
       certificateRequired: certificateRequired ?? [],
       hasCCRequired,
-      settings: settings?.[0],
     };
   }
 

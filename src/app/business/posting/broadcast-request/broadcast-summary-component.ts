@@ -24,12 +24,10 @@ interface ShiftRow {
             <span class="caption">{{ 'BROADCAST_REQUEST.Job Position' | translate }}</span>
             <span class="title">{{ 'SKILLS.' + card.selectedSkill | translate }} ({{ card.noOfVacancy }})</span>
           </h3>
-          @if (canDelete()) {
-            <button type="button" (click)="deleteShifts.emit(card)">
-              <i class="fa fa-trash-alt" aria-hidden="true"></i>
-              {{ 'BROADCAST_REQUEST.DELETE SHIFTS' | translate }}
-            </button>
-          }
+          <button type="button" (click)="deleteShifts.emit(card)">
+            <i class="fa fa-trash-alt" aria-hidden="true"></i>
+            {{ 'BROADCAST_REQUEST.DELETE SHIFTS' | translate }}
+          </button>
         </div>
         <p class="rate secondary">
           {{ 'BROADCAST_REQUEST.Rate' | translate }} <b class="figures">{{ card.rate.label }}</b>
@@ -132,7 +130,6 @@ interface ShiftRow {
 })
 export class BroadcastSummaryComponent {
   readonly cards = input.required<readonly BroadcastCardState[]>();
-  readonly canDelete = input(false);
   readonly deleteShifts = output<BroadcastCardState>();
 
   protected readonly dateText = dateText;

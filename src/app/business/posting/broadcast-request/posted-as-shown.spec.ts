@@ -10,7 +10,6 @@ import type { Address, UserRecord } from '@app/records/users/user-record';
 import { UserService } from '@app/session/user-service';
 import { BroadcastJobsUtilService } from '@app/shifts/broadcast-jobs-util-service';
 import { JobService } from '@app/shifts/calls/job-service';
-import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { CheckoutService } from '@app/ui/checkout/checkout-service';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import { PopupService } from '@app/ui/popups/popup-service';
@@ -51,9 +50,8 @@ const setup: BroadcastSetup = {
   teams: ['Day', 'Night'].map((name) => ({ _id: name, name, code: name, staffers: [] })),
   certificateRequired,
   hasCCRequired: false,
-  settings: {},
+  settings: { unpaidBreakConfigs: [{ shiftTimeInMinutes: 300, breakTime: '30 minutes' }] },
 };
-const settings = [{ unpaidBreakConfigs: [{ shiftTimeInMinutes: 300, breakTime: '30 minutes' }] }];
 
 const text = (element?: Element | null) => element?.textContent.replaceAll('BROADCAST_REQUEST.', '').trim() ?? '';
 const all = <T extends Element = HTMLElement>(root: Element, list: string) => [...root.querySelectorAll<T>(list)];
@@ -211,7 +209,6 @@ async function open(user: UserRecord): Promise<ComponentFixture<BroadcastRequest
       provideStore({ auth: authReducer }, { initialState: { auth: { ...initialAuthState, user } } }),
       provideTranslateService({ lang: 'en' }),
       { provide: BroadcastSetupService, useValue: { load: async () => setup, loadCertificateRequired } },
-      { provide: TalentDashboardService, useValue: { getSettings: async () => settings } },
       { provide: BroadcastJobsUtilService, useValue: { getExpectedRates: async () => ({ averageRate: 25 }) } },
       { provide: JobService, useValue: jobs },
       { provide: UserService, useValue: { updateAddressForCompany: async () => undefined } },

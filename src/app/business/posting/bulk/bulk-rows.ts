@@ -99,6 +99,7 @@ export function rowRequest(
     'isABroadcastRequest.isTrue': true,
     commission: user.commission,
     companyAddress,
+    province: undefined,
     creator: user._id,
     entity: user.entityId?._id ?? '',
     indusrty: 'restaurant',

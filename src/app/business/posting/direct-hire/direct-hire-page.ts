@@ -1,16 +1,5 @@
 import { SlicePipe } from '@angular/common';
-import {
-  Component,
-  ElementRef,
-  Injector,
-  afterNextRender,
-  computed,
-  effect,
-  inject,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { Component, ElementRef, Injector, afterNextRender, computed, inject, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -29,9 +18,8 @@ import { BusinessFrameComponent } from '../../business-frame-component';
 import { findCardFault } from '../broadcast-card-check';
 import type { BroadcastCardState, SkillRateTable } from '../broadcast-card-state';
 import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-component';
-import { firstCard } from '../broadcast-request/new-cards';
 import { CompanyAddressesService } from '../company-addresses-service';
-import { Composed } from '../composed';
+import { composedCards } from '../composed-cards';
 import { NO_REPLY, postingRefusal } from '../posting-messages';
 import { PostingSetupService } from '../posting-setup-service';
 import { getRates } from '../rate-options';
@@ -72,7 +60,6 @@ export class DirectHirePage {
   protected readonly addresses = inject(CompanyAddressesService);
   protected readonly userData = this.setups.user;
   protected readonly setup = new Load(() => this.setups.load());
-  protected readonly card = inject(Composed).kept<BroadcastCardState | null>('direct-hire', null);
   protected readonly isRefused = signal(false);
   /** Null until a search has succeeded. */
   protected readonly rostlies = signal<readonly FoundWorker[] | null>(null);
@@ -92,13 +79,16 @@ export class DirectHirePage {
     return [...(main ? [main] : []), ...this.addresses.allAddressesOfCompany().filter((each) => each !== main)];
   });
 
+  protected readonly composed = composedCards('direct-hire', () => {
+    const [user, setup] = [this.userData(), this.setup.value()];
+    const offered = { defaultRates: this.defaultRates(), addresses: this.allAddressesOfCompany(), isDirectHire: true };
+    return user && setup && { ...setup, ...offered, user };
+  });
+  protected readonly card = computed(() => this.composed.cards()?.[0]);
+
   private readonly searchedRate = computed(
     () => getRates(this.defaultRates(), this.rostlies()?.at(0)?.targetted_skill.name ?? '').preselected,
   );
-
-  constructor() {
-    effect(() => this.setup.value() && untracked(() => this.startCard()));
-  }
 
   protected async broadcastNow(): Promise<void> {
     const { card, user, entity } = this.current() ?? {};
@@ -162,9 +152,8 @@ export class DirectHirePage {
       unknown: { message: NO_REPLY },
     });
     if (!isHired) return;
-    this.card.set(null);
+    this.composed.startAnew();
     this.rostlies.set(null);
-    this.startCard();
   }
 
   private async isValidSingleBroadcast(card: BroadcastCardState, objection = ''): Promise<boolean> {
@@ -179,14 +168,5 @@ export class DirectHirePage {
   private current() {
     const user = this.userData();
     return user && { card: this.card(), user, entity: user.entityId };
-  }
-
-  private startCard(): void {
-    const user = this.userData();
-    const setup = this.setup.value();
-    if (!user || !setup || this.card()) return;
-    const offered = { ...setup, initialSubSkills: [], certificateRequired: [] };
-    const card = firstCard(offered, user, this.allAddressesOfCompany(), nowInSeconds());
-    this.card.set({ ...card, homecareShift: { isTrue: false } });
   }
 }

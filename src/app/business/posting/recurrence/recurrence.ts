@@ -77,6 +77,7 @@ export function startingOn(recurrence: Recurrence, startDate: string, zone: Zone
 
 /** Another place, and the same readings on its clocks. */
 export function onOtherClocks(recurrence: Recurrence, from: Zone, to: Zone): Recurrence {
+  if (from === to) return recurrence;
   const moved = (time: Seconds): Seconds => time && sameReading(time, from, to);
   return { ...recurrence, startTime: moved(recurrence.startTime), endTime: moved(recurrence.endTime) };
 }

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { isPhone } from '@app/core/device/platform';
@@ -9,10 +9,9 @@ import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { Questions } from '@app/ui/page/questions';
 import { whileShown } from '@app/ui/page/while-shown';
-import { Composed } from '../composed';
 import { NO_REPLY, OPEN_REQUESTS, recurrenceRefusal } from '../posting-messages';
 import { PostingSetupService } from '../posting-setup-service';
-import { COMPOSED_TEMPLATE, TemplateFormComponent } from './template-form-component';
+import { TemplateFormComponent } from './template-form-component';
 
 /** Where a business posts a shift that the server repeats weekly or daily. */
 @Component({
@@ -42,7 +41,7 @@ export class RecurrentShiftsPage {
   private readonly actions = inject(ActionRunner);
   private readonly questions = inject(Questions);
   private readonly nav = inject(NavController);
-  private readonly composed = inject(Composed);
+  private readonly form = viewChild(TemplateFormComponent);
   private visit = AbortSignal.abort();
 
   protected readonly isPhone = isPhone;
@@ -56,8 +55,10 @@ export class RecurrentShiftsPage {
   }
 
   protected broadcastShift(template: RecurrentShiftTemplateRequest): Promise<boolean> {
+    const form = this.form();
     return this.actions.run('post-template', {
       send: () => this.jobs.addRecurrentShiftTemplate(template),
+      after: () => form?.startAnew(),
       done: () => this.offerAnother(),
       failed: recurrenceRefusal,
       unknown: { message: NO_REPLY },
@@ -72,12 +73,7 @@ export class RecurrentShiftsPage {
       no: 'Create new shift',
       imgURL: 'assets/images/request-sent.png',
     });
-    this.resetForm();
-    if (answer !== 'no' && !this.visit.aborted && this.setups.user()) await this.nav.navigateForward(OPEN_REQUESTS);
-  }
-
-  private resetForm(): void {
-    this.composed.kept<unknown>(COMPOSED_TEMPLATE, null).set(null);
     this.formsBegun.update((count) => count + 1);
+    if (answer !== 'no' && !this.visit.aborted && this.setups.user()) await this.nav.navigateForward(OPEN_REQUESTS);
   }
 }

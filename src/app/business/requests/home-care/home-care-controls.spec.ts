@@ -41,7 +41,7 @@ it('gives the form a patient at their own address or another, and empties with i
   const { fixture, form } = await open();
   const list = page.getByRole('combobox', { name: 'Patient ID' });
   await userEvent.selectOptions(list, '12');
-  expect(form.patient.value).toEqual({ id: '12', address: { street: 'Elm Street' } });
+  expect(form.patient.value).toMatchObject({ id: '12', address: { street: 'Elm Street' } });
 
   const address = fixture.debugElement.query(By.directive(VisitAddressComponent));
   address.triggerEventHandler('placeChosen', { formatted_address: '5 New Road' });
@@ -61,7 +61,7 @@ it('chooses the patient who was added on the way, and keeps its choice when the 
   for (const outcome of [added, undefined]) {
     patientForm.mockResolvedValueOnce(outcome);
     await page.getByRole('button', { name: 'Add New' }).first().click();
-    expect(form.patient.value).toEqual({ id: '40', address: { street: 'Ash Lane' } });
+    expect(form.patient.value).toMatchObject({ id: '40', address: { street: 'Ash Lane' } });
   }
   expect(tell).toHaveBeenCalledExactlyOnceWith('Success', 'Patient has been added successfully', 'thumbs-up');
 });

@@ -12,6 +12,8 @@ import { VisitAddressComponent } from './visit-address-component';
 import { addressOfVisit } from './visits';
 
 export interface PatientChoice {
+  /** Missing when the address was changed for these shifts. */
+  _id?: string;
   id: string | null;
   address: Address | null;
 }
@@ -86,17 +88,19 @@ export class ShiftPatientV2Component implements ControlValueAccessor {
 
   protected handlePatientIdChange(id: string): void {
     const patient = this.availablePatients().find((each) => each.id === id);
-    this.change({ id, address: patient ? addressOfVisit(this.choice(), patient) : null });
+    if (!patient) return this.change({ id, address: null });
+    const address = addressOfVisit(this.choice(), patient);
+    this.change(address === patient.address ? patient : { id, address });
   }
 
   protected handleAddressChange(place: MapPlace): void {
-    this.change({ ...this.choice(), address: getFormatedAddress(place) });
+    this.change({ id: this.choice().id, address: getFormatedAddress(place) });
   }
 
   protected async showNewPatientForm(): Promise<void> {
     const added = await this.forms.showPatientForm();
     if (!added) return;
-    this.change({ id: added.id, address: added.address });
+    this.change(added);
     await this.popups.tell('Success', 'Patient has been added successfully', 'thumbs-up');
   }
 

@@ -46,15 +46,20 @@ export function certificateGroups(uploads: CertificatesByType, needs: Needs): Ce
         : (STATES[getCertificateStatus(name, uploads)] ?? certState.missing),
     }));
   const recordChecks = rows([{ name: CHECK }, { name: RECEIPT }], []);
-  return [
+  const others = { heading: 'Other', rows: needs.isHCW ? [] : rows(catalogue.otherCertificates) };
+  const groups: CertificateGroup[] = [
     { heading: 'PROFILE.COVID credential', isRequired: true, rows: rows(catalogue.covidCertificates) },
-    needs.isVSCRequired && { heading: CHECK, isRequired: true, isRecordCheck: true, rows: recordChecks },
+    ...(needs.isVSCRequired ? [{ heading: CHECK, isRequired: true, isRecordCheck: true, rows: recordChecks }] : []),
     {
       heading: 'PROFILE.Healthcare Credentials',
       rows: rows(catalogue.healthcareCertificates.filter(({ name }) => name !== CHECK)),
     },
-    !needs.isHCW && { heading: 'Other', rows: rows(catalogue.otherCertificates) },
+    others,
     { heading: 'PROFILE.Dietary aide credentials', rows: rows(catalogue.dietaryaideCertificates) },
     { heading: 'PSW/UCP credentials', rows: rows(catalogue.pswCertificates) },
-  ].filter((group) => group !== false);
+  ];
+  // The server may ask for one that the lists don't know: without a row nobody could upload it.
+  const shown = groups.flatMap((group) => group.rows.map(({ name }) => name));
+  others.rows.push(...rows(needs.required.filter((name) => !shown.includes(name)).map((name) => ({ name }))));
+  return groups.filter((group) => group.rows.length);
 }

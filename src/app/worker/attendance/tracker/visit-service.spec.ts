@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing';
 import { resetAuthStoreAction } from '@app/core/store/auth-actions';
+import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { patientsOf } from '@app/shifts/rules/visit-tasks';
 import { ShiftStart } from '@app/shifts/booked/shift-start';
 import { StoredShifts } from '@app/shifts/booked/stored-shifts';
@@ -57,4 +58,26 @@ it('an unsent care note is gone after a sign-out', async () => {
   TestBed.inject(Store).dispatch(resetAuthStoreAction());
   await TestBed.inject(StoredShifts).signOut();
   expect(await afterRestart()).toBeUndefined();
+});
+
+it('a corrected note takes the place of the one that it was typed over, also after a restart', async () => {
+  const corrected = `${NOTE} Some pain in the evening.`.replace('No pain today.', '');
+  visit().setDraft(...about(), NOTE);
+  await visit().saveCareNotes(...about(), NOTE);
+  await visit().viewCareNotes(...about());
+  visit().setDraft(...about(), corrected);
+  expect(await afterRestart()).toBe(corrected);
+  await visit().saveCareNotes(...about(), corrected);
+  await visit().viewCareNotes(...about());
+  expect(visit().draftOf(...about())).toBe(corrected);
+});
+
+it('a note that an earlier version kept comes beside the one that is saved', async () => {
+  await visit().saveCareNotes(...about(), NOTE);
+  const [shift, patient] = about();
+  TestBed.inject(LocalStorageService).setSingleKey(`careNote:${shift._id}:${patient.id}:`, 'She slept well.');
+  expect(await afterRestart()).toBe('She slept well.');
+  await visit().saveCareNotes(...about(), 'She slept well.');
+  await visit().viewCareNotes(...about());
+  expect(visit().draftOf(...about())).toBe(`${NOTE}\n\nShe slept well.`);
 });

@@ -3,9 +3,10 @@ import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { logError } from '@app/core/errors/log-error';
 import { isUnanswered } from '@app/core/server/unanswered';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
+import { LocalStorageService, type TypedText } from '@app/core/storage/local-storage-service';
 import { StorageKeys } from '@app/core/storage/storage-keys';
 import { selectUserId } from '@app/core/store/auth-selectors';
+import { textHash } from '@app/core/text/text-hash';
 import type { ShiftPatient, ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
 import { TalentDashboardUtilService } from '@app/shifts/booked/talent-dashboard-util-service';
@@ -17,12 +18,6 @@ import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { type Action, ActionRunner } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { checkCareNotesExistIfRequired, withPatient, withTaskDone } from './visit-rules';
-
-interface CareNoteDraft {
-  text: string;
-  /** What the server held when the editor was opened. */
-  saved: string;
-}
 
 /** What a worker does for the patients of a running visit: tasks and care notes. */
 @Service()
@@ -39,9 +34,9 @@ export class VisitService {
 
   /**
    * The texts of the open editors. What the server hasn't got of them lies on the device as well, until it has or the
-   * worker signs out.
+   * worker signs out, with a hash of the saved note that it was typed over: a note itself stays off the device.
    */
-  private readonly drafts = linkedSignal<string | null, Partial<Record<string, CareNoteDraft>>>({
+  private readonly drafts = linkedSignal<string | null, Partial<Record<string, TypedText>>>({
     source: this.userId,
     computation: () => ({}),
   });
@@ -53,16 +48,18 @@ export class VisitService {
 
   setDraft(shift: Shift, patient: ShiftPatient, text: string | undefined, saved?: string): void {
     const key = keyOf(shift, patient);
-    const draft = text === undefined ? undefined : { text, saved: saved ?? this.drafts()[key]?.saved ?? '' };
+    const over = saved === undefined ? (this.drafts()[key]?.over ?? '') : textHash(saved);
+    const draft = text === undefined ? undefined : { text, over };
     this.drafts.update((drafts) => ({ ...drafts, [key]: draft }));
-    if (draft?.text && draft.text !== draft.saved) this.storage.setSingleKey(storageKey(key), draft.text);
+    if (draft?.text && textHash(draft.text) !== over) this.storage.setSingleKey(storageKey(key), draft);
     else void this.storage.removeSingleKey(storageKey(key));
   }
 
   /** Opens the editor with what was left unsent when the app was closed. */
   async recallDraft(shift: Shift, patient: ShiftPatient): Promise<void> {
-    const text = await this.storage.getSingleKey(storageKey(keyOf(shift, patient)));
-    if (text && this.draftOf(shift, patient) === undefined) this.setDraft(shift, patient, text);
+    const key = keyOf(shift, patient);
+    const typed = await this.storage.getTypedText(storageKey(key));
+    if (typed && !this.drafts()[key]) this.drafts.update((drafts) => ({ ...drafts, [key]: typed }));
   }
 
   isTicked(shift: Shift, patient: ShiftPatient, task: ShiftTask): boolean {
@@ -164,8 +161,8 @@ export class VisitService {
 }
 
 /** Two people may write about the same visit: where another note was saved meanwhile, both stay, the other one first. */
-function withColleagues(now: string, draft: CareNoteDraft | undefined, text: string): string {
-  if (now === (draft?.saved ?? '') || text.includes(now)) return text;
+function withColleagues(now: string, draft: TypedText | undefined, text: string): string {
+  if (textHash(now) === (draft?.over ?? '') || text.includes(now)) return text;
   return now.includes(text) ? now : `${now}\n\n${text}`;
 }
 

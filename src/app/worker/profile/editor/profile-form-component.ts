@@ -14,7 +14,6 @@ import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { keptDraft } from '@app/ui/page/draft';
 import { PhoneFieldComponent } from '@app/ui/pickers/phone-field-component';
-import { addressEntry } from '@app/ui/places/address-entry';
 import { PlacesAutocompleteComponent } from '@app/ui/places/places-autocomplete-component';
 import { profileForm, profileToSave, storedProfile } from './profile-form';
 
@@ -119,7 +118,10 @@ export class ProfileFormComponent {
       overlay: false,
       send: () => this.me.save(() => profileToSave(this.model())),
       // The server may write the address in other words.
-      after: () => this.personalInformationForm.address().value.set(addressEntry(this.me.user()?.address)),
+      after: () => {
+        const { address } = storedProfile(this.me.user() ?? this.userData());
+        this.model.update((model) => ({ ...model, address }));
+      },
       done: { message: 'Profile Updated Successfully', ...this.success() },
       failed: { heading: 'Error', message: 'Unable to update profile' },
     });

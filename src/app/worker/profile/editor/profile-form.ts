@@ -1,6 +1,7 @@
 import type { WritableSignal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { formatPhoneNumber, plainPhoneNumber } from '@app/core/text/format-phone-number';
+import { updateUserStreet } from '@app/core/places/addresses';
 import type { UserChanges } from '@app/records/requests/user-requests';
 import type { UserRecord } from '@app/records/users/user-record';
 import { type AddressEntry, addressEntry, addressToSend } from '@app/ui/places/address-entry';
@@ -14,10 +15,11 @@ export interface ProfileFields {
   phoneNumber: string;
 }
 
+/** The street ends in its postal code, as on the page above. */
 export function storedProfile({ bio, address, phoneNumber }: UserRecord): ProfileFields {
   return {
     bio: bio ?? '',
-    address: addressEntry(address),
+    address: addressEntry(address?.street ? { ...address, street: updateUserStreet(address) } : address),
     type: address?.type ?? '',
     suiteNumber: address?.suiteNumber ?? '',
     phoneNumber: plainPhoneNumber(phoneNumber ?? ''),
@@ -34,9 +36,9 @@ export function profileForm(model: WritableSignal<ProfileFields>) {
   });
 }
 
-export function profileToSave({ bio, address, type, suiteNumber, phoneNumber }: ProfileFields): UserChanges {
+export function profileToSave({ address, type, suiteNumber, phoneNumber, ...others }: ProfileFields): UserChanges {
   return {
-    bio,
+    ...others,
     address: { ...addressToSend(address), type, suiteNumber },
     phoneNumber: formatPhoneNumber(phoneNumber),
   };

@@ -1,4 +1,4 @@
-import type { UnpaidBreakRule } from '@app/records/app-settings';
+import type { AppSettings, UnpaidBreakRule } from '@app/records/app-settings';
 import { CompanyType } from '@app/records/users/company-type';
 import { quarterHours } from '@app/shifts/rules/quarter-hours';
 import type { UnpaidBreak } from '@app/records/shifts/shift';
@@ -86,6 +86,7 @@ export function movedTo(date: string, time: TimeOption | undefined, zone: Zone, 
 
 /** Another place, and the same readings on its clocks. */
 export function timesOnOtherClocks(card: BroadcastCardState, from: Zone, to: Zone): CardChanges {
+  if (from === to) return {};
   const moved = <T extends TimeOption | undefined>(time: T): T =>
     time?.value === undefined ? time : { ...time, value: sameReading(time.value, from, to) };
   return {
@@ -129,7 +130,8 @@ export function breakAt(
   return setUnpaidBreakDropdown(end, start, rules) || (wasGiven ? '' : before.unpaidBreak);
 }
 
-/** Whether the length of a shift decides its unpaid break. */
-export function hasBreakRules(companyType: string | undefined): boolean {
-  return companyType === CompanyType.HEALTHCARE || companyType === CompanyType.RETIREMENT_HOME;
+/** By which the length of a shift decides its unpaid break. Without them the business chooses the breaks itself. */
+export function breakRules(settings: AppSettings | undefined, companyType: string | undefined) {
+  const hasRules = companyType === CompanyType.HEALTHCARE || companyType === CompanyType.RETIREMENT_HOME;
+  return (hasRules && settings?.unpaidBreakConfigs) || [];
 }
