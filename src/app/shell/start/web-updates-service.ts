@@ -43,7 +43,7 @@ export class WebUpdatesService {
       if (type === 'input' && target instanceof Node) this.typedInto.add(target);
     });
     this.on(merge(returns, arrivals), () => {
-      this.isAtRest ||= !this.holdsTyping() && HOME.test(this.router.url) && !this.isBusy();
+      this.isAtRest ||= HOME.test(this.router.url) && !this.isBusy() && !this.holdsTyping();
       void this.reloadIfDue();
     });
     this.on(this.worker.versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY')), () => {
