@@ -15,7 +15,7 @@ export const ROADS_BUILD = '.angular/e2e';
 
 /** The production build, but each browser is told which marketplace is its own (own-marketplace.ts). */
 export const buildCommand = (folder: string): string =>
-  `node scripts/build.ts --output-path "${folder}" --define MAIN_SERVER=globalThis.ownMain --define BUSINESS_SERVER=globalThis.ownBusiness`;
+  `npm run --silent build -- --output-path "${folder}" --define MAIN_SERVER=globalThis.ownMain --define BUSINESS_SERVER=globalThis.ownBusiness`;
 
 /** The address of the app that APP_URL names, else of one that is built now and lasts as long as this process. */
 export async function servedApp(): Promise<string> {
