@@ -53,9 +53,11 @@ test.describe('with the service worker', () => {
     const address = await host.moveBelow('app');
     await page.goto(address);
     await expect.poll(() => isStored(page), WHOLE_APP).toBe(true);
+    // The marketplace's server may be on the same host, with pages of its own.
+    expect((await page.goto(`${address}main/card-form`))?.status()).toBe(404);
     host.setReachable(false);
     await context.setOffline(true);
-    await page.reload();
+    await page.goto(address);
     await expect(button(page, 'Login')).toBeVisible();
     // Of a message that nobody has seen yet.
     expect(await page.evaluate(async () => (await fetch('assets/images/sorry1.png')).status)).toBe(200);

@@ -43,7 +43,8 @@ export class Phone {
     serviceWorkers: 'allow' | 'block' = 'block',
   ): Promise<Phone> {
     const viewport = { width: 390, height: 844 };
-    const context = await browser.newContext({ baseURL: app, viewport, serviceWorkers });
+    // The measuring code is put into the page.
+    const context = await browser.newContext({ baseURL: app, viewport, serviceWorkers, bypassCSP: true });
     context.setDefaultTimeout(120_000);
     await marketplace.serve(context);
     await context.addInitScript(() => performance.setResourceTimingBufferSize(10_000));

@@ -5,8 +5,6 @@ export interface PdfEvents {
   onShown(): void;
 }
 
-const FILES = 'assets/pdf/';
-
 /**
  * Shows all pages of a PDF document, as wide as the scrolling box, and gives the way to end it. The box must be
  * positioned absolutely and hold one empty element. Loads the PDF library, which is large, with the first document.
@@ -15,8 +13,7 @@ export async function showPdf(box: HTMLDivElement, address: string, events: PdfE
   // The viewer takes the library from where its first import puts it.
   const { AnnotationMode, GlobalWorkerOptions, getDocument } = await import('pdfjs-dist/legacy/build/pdf.mjs');
   const { EventBus, LinkTarget, PDFLinkService, PDFViewer } = await import('pdfjs-dist/legacy/web/pdf_viewer.mjs');
-  const files = new URL(FILES, document.baseURI).href;
-  GlobalWorkerOptions.workerSrc = `${files}pdf.worker.min.mjs`;
+  GlobalWorkerOptions.workerSrc = new URL('pdf-worker.js', document.baseURI).href;
 
   const eventBus = new EventBus();
   const linkService = new PDFLinkService({
@@ -39,7 +36,10 @@ export async function showPdf(box: HTMLDivElement, address: string, events: PdfE
   // Fetched here: the library leaves a refusal uncaught when it comes before its worker is ready.
   const reply = await fetch(address);
   if (!reply.ok) throw new Error(`The document was refused with ${reply.status}`);
-  const loading = getDocument({ data: await reply.arrayBuffer(), wasmUrl: files });
+  const loading = getDocument({
+    data: await reply.arrayBuffer(),
+    wasmUrl: new URL('assets/pdf/', document.baseURI).href,
+  });
   loading.onProgress = () => events.onProgress();
   try {
     const pdf = await loading.promise;

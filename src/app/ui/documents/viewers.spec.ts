@@ -10,7 +10,7 @@ import { VideoPlayerComponent } from './video-player-component';
 
 // The test server takes long over these large files the first time: longer, on a busy machine, than a test waits.
 beforeAll(async () => {
-  await Promise.all([import('pdfjs-dist/legacy/build/pdf.mjs'), fetch('assets/pdf/pdf.worker.min.mjs')]);
+  await Promise.all([import('pdfjs-dist/legacy/build/pdf.mjs'), fetch('pdf-worker.js')]);
   await import('pdfjs-dist/legacy/web/pdf_viewer.mjs');
 }, 120_000);
 afterEach(() => vi.restoreAllMocks());
