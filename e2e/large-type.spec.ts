@@ -103,6 +103,16 @@ for (const [name, address, heading] of [
   });
 }
 
+test('with texts twice as large a question can be read on a phone on its side', async ({ page }) => {
+  await page.setViewportSize({ width: 683, height: 325 });
+  await open(page, 'worker', 'talent-dashboard/rostly-pay');
+  await page.getByRole('switch').click();
+  // As many lines at once as the popup holds, instead of a slot between its heading and its buttons.
+  await expect(page.getByText('The fee will be')).toBeInViewport({ ratio: 0.3 });
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByRole('switch')).toBeChecked();
+});
+
 test('with texts twice as large the stars of a rating stand apart', async ({ page }) => {
   await open(page, 'business', 'company-dashboard/old-home');
   const places = page.locator('app-star-rating label');

@@ -80,9 +80,12 @@ test('a link that opens another account asks whoever is signed in, and says whos
   await follow();
   await answer(page, /You are logged in as .*worker@rostly.example/, 'Stay logged in');
   await expect(page).toHaveURL(/talent-dashboard\/wallet/);
-  await page.goto(`/?again=1${links[0]}`);
-  await answer(page, /You are logged in as .*worker@rostly.example/, 'Stay logged in');
-  await expect(page).toHaveURL(/talent-dashboard\/home/);
+  // In a new tab the question comes before any page.
+  const tab = await page.context().newPage();
+  await tab.goto(`/${links[0]}`);
+  await answer(tab, /You are logged in as .*worker@rostly.example/, 'Stay logged in');
+  await expect(tab).toHaveURL(/talent-dashboard\/home/);
+  await tab.close();
 
   await follow();
   await answer(page, /You are logged in as .*worker@rostly.example/, 'Log out');

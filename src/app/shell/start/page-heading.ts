@@ -176,8 +176,10 @@ function focusOn(target: HTMLElement, isByKey: boolean): void {
     target.style.outline = isEntry && isByKey ? '' : 'none';
     target.style.outlineOffset = '0';
     // Ionic hands the focus back to it when an overlay closes: that must not throw a long page to its top either.
-    target.focus = () => HTMLElement.prototype.focus.call(target, { preventScroll: true });
-    if (isEntry) describe(target);
+    target.focus = () => {
+      if (isEntry) describe(target);
+      HTMLElement.prototype.focus.call(target, { preventScroll: true });
+    };
   }
   control.focus({ preventScroll: true });
   if (isByKey && target.localName !== 'h1') target.scrollIntoView({ block: 'nearest' });
@@ -185,7 +187,12 @@ function focusOn(target: HTMLElement, isByKey: boolean): void {
 
 /** A screen reader reads the entry out, and with it what has come of the press. */
 function describe(entry: HTMLElement): void {
-  entry.setAttribute('aria-description', entry.innerText);
+  let text = entry.innerText;
+  // A list gives all that it offers.
+  for (const list of entry.querySelectorAll('select')) {
+    text = text.replace(list.innerText, () => list.selectedOptions[0]?.text ?? '');
+  }
+  entry.setAttribute('aria-description', text);
   entry.addEventListener('blur', () => entry.removeAttribute('aria-description'), { once: true });
 }
 

@@ -1,7 +1,6 @@
-import { Component, computed, inject, input, output, resource, signal } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatIso } from '@app/core/time/time';
 import { ownZone } from '@app/core/places/clocks';
@@ -26,12 +25,7 @@ export interface BusinessAgreementSubmission extends AcceptedAgreement {
   imports: [GeneralAgreementComponent, HospitalityTermsComponent, IonButton, TranslatePipe],
   template: `
     @let shown = variant();
-    <header>
-      @if (logo.value(); as source) {
-        <img [src]="source" alt="logo" height="32" />
-      }
-      <h1 class="page-title">{{ shown === 'hospitality' ? hospitalityTitle : 'General Service Agrement' }}</h1>
-    </header>
+    <h1 class="page-title">{{ shown === 'hospitality' ? hospitalityTitle : 'General Service Agrement' }}</h1>
     @if (shown === 'hospitality') {
       <app-hospitality-terms class="card" />
     } @else {
@@ -60,9 +54,8 @@ export interface BusinessAgreementSubmission extends AcceptedAgreement {
       grid-template-columns: minmax(0, 1fr);
       gap: 12px;
     }
-    img {
-      width: auto;
-      margin-bottom: 16px;
+    h1 {
+      margin-top: 0;
     }
     .choice {
       padding: 12px 0;
@@ -73,12 +66,10 @@ export class BusinessContractFormComponent {
   readonly user = input.required<UserRecord>();
   readonly formSubmitted = output<BusinessAgreementSubmission>();
 
-  private readonly storage = inject(LocalStorageService);
   private readonly language = inject(TranslateService).currentLang;
 
   protected readonly businessAggrement = AgreementDecision;
   protected readonly hospitalityTitle = HOSPITALITY_TITLE;
-  protected readonly logo = resource({ loader: () => this.storage.getRostlyTextLogo() });
   protected readonly variant = computed(() => agreementVariantOf(this.user()));
   protected readonly parts = computed(() => (this.language() === 'fr' ? frenchParts : englishParts));
   protected readonly companyName = draft(() => this.user().entityId?.name ?? '');

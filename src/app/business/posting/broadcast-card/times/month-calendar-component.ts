@@ -41,7 +41,7 @@ import { getDates, monthAfter } from './month-days';
   styles: `
     :host {
       display: block;
-      padding: 4px 8px 12px;
+      padding: 4px 4px 12px;
       border-radius: 16px;
       background: var(--ion-background-color);
     }
@@ -65,8 +65,8 @@ import { getDates, monthAfter } from './month-days';
     .days {
       --row: 16;
       display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(max(100% / var(--row) - 2px, 2.7ch), 1fr));
-      gap: 2px;
+      grid-template-columns: repeat(auto-fill, minmax(max(100% / var(--row) - 1px, 2.7ch), 1fr));
+      gap: 2px 1px;
     }
     .days button {
       display: grid;
@@ -87,6 +87,7 @@ import { getDates, monthAfter } from './month-days';
         font-size: 12px;
         line-height: 14px;
         font-weight: 550;
+        letter-spacing: -0.02em;
       }
       small::before {
         content: attr(data-weekday);
