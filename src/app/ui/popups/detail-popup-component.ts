@@ -146,6 +146,12 @@ export interface DetailPopupData {
         rotate: -30deg;
       }
     }
+    /* A window as low as a phone on its side: it scrolls as a whole. */
+    @media (max-height: 520px) {
+      .text {
+        flex: none;
+      }
+    }
   `,
   host: { '[class.certificate]': 'content().certificate' },
 })
