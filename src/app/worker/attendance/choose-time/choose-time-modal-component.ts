@@ -96,6 +96,7 @@ interface MovableEnd {
     }
     .press {
       flex-basis: 100%;
+      padding: 4px 12px;
       white-space: normal;
     }
     app-range-slider {
