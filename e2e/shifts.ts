@@ -39,7 +39,9 @@ export async function openTracker(page: Page): Promise<void> {
 /** From any page with the worker's tabs. */
 export async function clockIn(page: Page): Promise<void> {
   await openTracker(page);
-  await button(page, 'Start Shift').first().dblclick();
+  await button(page, /^Start Shift/)
+    .first()
+    .dblclick();
   await answerHeading(page, 'Start Shift Request');
 }
 

@@ -132,7 +132,7 @@ test('the whole life of a shift, between two people who have just signed up', as
 
   await test.step('the worker verifies the hours, the business rates her', async () => {
     await go(worker, 'talent-dashboard/unverified-hours');
-    await press(worker, 'Verify hours');
+    await press(worker, /^Verify hours/);
     await answer(worker, 'You are about to log 5:25hours', 'Confirm');
     await answerHeading(worker, 'Confirmation successful');
 

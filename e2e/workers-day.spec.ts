@@ -73,21 +73,25 @@ test("a worker's day: confirm, clock in, a break without a network, clock out, s
   await visit(page, 'unverified-hours', 'Unverified Hours');
   const unverified = page.locator('app-unverified-hours-card');
   await expect(unverified).toHaveCount(3);
-  await button(page, 'Verify hours').first().click();
+  await button(page, /^Verify hours/)
+    .first()
+    .click();
   await expect(page.getByText('You are about to log 4:00hours.')).toBeVisible();
   await answerHeading(page, 'Confirm Logged hours', 'Confirm');
   await answerHeading(page, 'Confirmation successful');
   await expect(unverified).toHaveCount(2);
 
   await visit(page, 'log-hours', 'Add manual time');
-  await button(page, 'Add Time').last().click();
+  await button(page, /^Add Time/)
+    .last()
+    .click();
   await press(page.getByRole('group', { name: 'Start' }), '+ 15 min');
   await answerHeading(page, 'Edit Logged Hours', 'Submit');
   await expect(page.getByText('Are you sure you want to confirm hours? (4:45)')).toBeVisible();
   await expect(page.getByText('Manual adjustments may result in a $20 fee')).toBeVisible();
   await answerHeading(page, 'Confirm Logged hours', 'Yes');
   await answerHeading(page, 'Updated manual hours.');
-  await expect(button(page, 'Edit Time')).toBeVisible();
+  await expect(button(page, /^Edit Time/)).toBeVisible();
 });
 
 test("a nurse's visit: tasks, the care note, and only then the clock-out", async ({ page, marketplace }) => {
@@ -200,7 +204,11 @@ test("a clock-out outlasts the logins that come between, and is nobody else's", 
   await enter(page, 'worker');
   expect((await sent).postDataJSON()).toMatchObject({ hasAddedFromStaffer: false });
   await visit(page, 'active-shifts', 'Time Tracker');
-  await expect(button(page, 'Start Shift').or(page.getByText('no up-coming shifts')).first()).toBeVisible();
+  await expect(
+    button(page, /^Start Shift/)
+      .or(page.getByText('no up-coming shifts'))
+      .first(),
+  ).toBeVisible();
   await expect(clock(page)).toHaveCount(0);
 });
 

@@ -45,7 +45,9 @@ await take('finding-a-shift', PHONE, async (page) => {
 });
 await take('on-the-clock', PHONE, async (page) => {
   await open(page, 'worker', 'talent-dashboard/active-shifts');
-  await button(page, 'Start Shift').first().click();
+  await button(page, /^Start Shift/)
+    .first()
+    .click();
   await answerHeading(page, 'Start Shift Request');
   await marketplace.dev('POST /clock', { now: LATER.getTime() / 1000 });
   await page.clock.setFixedTime(LATER);

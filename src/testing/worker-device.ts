@@ -64,7 +64,7 @@ export class WorkerDevice {
       const message = data ?? question;
       if (message) this.shown.push(message);
       const isAsked = !message || message === question || message.rejectBtnText;
-      const close = (isAsked && this.answerTo(message)) || {};
+      const close = (isAsked && this.answerTo(message, componentProps)) || {};
       const modal = Object.assign(document.createElement('div'), { onDidDismiss: () => Promise.resolve(close) });
       return Promise.resolve(modal as unknown as HTMLIonModalElement);
     });
@@ -145,7 +145,8 @@ export class WorkerDevice {
     return Promise.resolve();
   }
 
-  protected answerTo(_question: ModalOptions | undefined): ModalClose | undefined {
+  /** A modal that is no question comes with its inputs. */
+  protected answerTo(_question: ModalOptions | undefined, _inputs: object): ModalClose | undefined {
     return this.answers.shift();
   }
 

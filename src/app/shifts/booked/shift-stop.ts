@@ -63,16 +63,14 @@ export class ShiftStop {
    * press, and counts from the first time. It never fails.
    */
   async noteWish(shiftId: string, button: WishToGo['button']): Promise<WishToGo> {
-    const now = nowInSeconds();
-    const shown = uncheckedReading();
-    const before = this.wishOf(shiftId);
-    if (before && isJustNow(before, now)) return before;
-    await this.note(
+    const press: WishToGo = { at: nowInSeconds(), shown: uncheckedReading(), button };
+    const isRepeated = ({ wishToGo }: ShiftAssignment) => wishToGo && isJustNow(wishToGo, press.at);
+    const entry = await this.note(
       shiftId,
-      pressed((entry, at) => wishingToGo(entry, { at, shown, button })),
+      pressed((stored, at) => (isRepeated(stored) ? stored : wishingToGo(stored, { ...press, at }))),
     );
-    const noted = this.wishOf(shiftId);
-    const wish = noted && noted.at !== before?.at ? noted : { at: now, shown, button };
+    const wish = entry?.wishToGo ?? press;
+    if (wish.place) return wish;
     this.location
       .findTrackerLocation()
       .then(
@@ -83,8 +81,8 @@ export class ShiftStop {
   }
 
   /** The worker stays after all; an `earlier` press may still have been the end of the work. */
-  forgetWish(shiftId: string, earlier?: WishToGo): Promise<void> {
-    return this.note(shiftId, (entry) => wishingToGo(entry, earlier));
+  async forgetWish(shiftId: string, earlier?: WishToGo): Promise<void> {
+    await this.note(shiftId, (entry) => wishingToGo(entry, earlier));
   }
 
   /** Work went on after a press of the last minutes. One from long before stays: it may have been made without a signal. */
@@ -170,8 +168,9 @@ export class ShiftStop {
     return assignmentOf(shift?.staffersAndShifts, this.user()?._id ?? '')?.wishToGo;
   }
 
-  /** A device that can't note it must not keep the worker on the clock. */
-  private async note(shiftId: string, change: EntryChange): Promise<void> {
-    await this.shifts.saveShiftInLocalStorage(shiftId, this.user()?._id ?? '', change).catch(logError);
+  /** Gives what it stored. A device that can't note it must not keep the worker on the clock. */
+  private async note(shiftId: string, change: EntryChange): Promise<ShiftAssignment | undefined> {
+    const worker = this.user()?._id ?? '';
+    return this.shifts.saveShiftInLocalStorage(shiftId, worker, change).catch(logError);
   }
 }

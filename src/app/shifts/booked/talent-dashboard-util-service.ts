@@ -3,9 +3,9 @@ import { Store } from '@ngrx/store';
 import { uncheckedReading } from '@app/core/time/present';
 import { selectUserId } from '@app/core/store/auth-selectors';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
-import type { Shift } from '@app/records/shifts/shift';
+import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import { hasUnsentWork } from '@app/records/shifts/unsent-work';
-import { putShift, storedShiftKey } from '../rules/worker-shifts';
+import { assignmentOf, putShift, storedShiftKey } from '../rules/worker-shifts';
 import { byServersClock } from './press-times';
 import { StoredShifts } from './stored-shifts';
 import { type EntryChange, withOwnEntry } from './tracker-changes';
@@ -27,15 +27,24 @@ export class TalentDashboardUtilService {
     return this.stored.read();
   }
 
-  /** Changes the worker's entry alone. A shift that the device doesn't hold is left out, unless its `record` is given. */
-  async saveShiftInLocalStorage(shiftId: string, worker: string, change: EntryChange, record?: Shift): Promise<void> {
-    await this.stored.change((shifts) => {
+  /**
+   * Changes the worker's entry alone, and gives it as it is then stored. A shift that the device doesn't hold is left out,
+   * unless its `record` is given.
+   */
+  async saveShiftInLocalStorage(
+    shiftId: string,
+    worker: string,
+    change: EntryChange,
+    record?: Shift,
+  ): Promise<ShiftAssignment | undefined> {
+    const changed = await this.stored.change((shifts) => {
       const shift = shifts.find(({ _id }) => _id === shiftId) ?? record;
       if (!shift) return shifts;
       // Times by the device's own clock and by the server's would not stand in their order.
       const told = uncheckedReading() === undefined ? byServersClock(shift, worker) : shift;
       return putShift(shifts, withOwnEntry(told, worker, change));
     });
+    return assignmentOf(changed.find(({ _id }) => _id === shiftId)?.staffersAndShifts, worker);
   }
 
   /** Notes in the worker's entries what the server has accepted. No list that is already on its way undoes it. */

@@ -8,18 +8,9 @@ interface WorkedSpan {
   breaks?: readonly TrackerBreak[];
 }
 
-/**
- * Time worked so far, without the breaks. While typed hours are being reviewed they count in place of the tracked ones:
- * every screen shows the same sum.
- */
-export function totalTimeWorked(
-  assignment: Pick<ShiftAssignment, 'tracker' | 'manulStartTime' | 'manulEndTime'> | undefined,
-  now: Seconds,
-): Millis {
-  const { tracker, manulStartTime: start, manulEndTime: end } = assignment ?? {};
-  const isReviewed = start && end && !tracker?.hasLoggedHoursConfirm;
-  const span = isReviewed ? { start, end, breaks: tracker?.breaks } : tracker;
-  return span ? timeWorked(span, now) : 0;
+/** Time worked so far by the clock, without the breaks. Hours that are only asked for are not worked ones. */
+export function totalTimeWorked(assignment: Pick<ShiftAssignment, 'tracker'> | undefined, now: Seconds): Millis {
+  return assignment?.tracker ? timeWorked(assignment.tracker, now) : 0;
 }
 
 /**

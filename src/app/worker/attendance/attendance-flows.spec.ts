@@ -81,7 +81,7 @@ describe('"Clock-out"', () => {
       return marketplace.dev('POST /clock', { now: Math.floor(Date.now() / 1000) });
     };
     await later(120);
-    typed = { data: { startTime: startTime + 10, endTime: startTime + 70 } };
+    typed = { data: { startTime: startTime + 10, endTime: startTime + 70, breaks: [] } };
   });
 
   it('sends and stores nothing when any question is declined or left', async () => {
@@ -139,9 +139,12 @@ describe('"Clock-out"', () => {
     await clockOut(YES, LEFT);
     expect(hoursShown()).toContain(`You are about to log ${formatSpan((nowInSeconds() - startOfWork()) * 1000)}hours.`);
     expect(hoursShown()).toContain('You pressed Save at');
+    await clockOut(YES, NO, LEFT);
+    const sheet = vi.mocked(TestBed.inject(PopupService)).present.mock.lastCall?.[0].componentProps;
+    expect(sheet).toMatchObject({ slider: { ceil: nowInSeconds() }, earlier: { at, button: 'Save' } });
     const stop = vi.spyOn(TestBed.inject(TalentDashboardService), 'stopTimer');
     await marketplace.dev('POST /next', { call: STOP, status: 409, text: 'INVALID_STOP_TIME' });
-    await clockOut(YES, NO, { data: { startTime: startOfWork(), endTime: at } });
+    await clockOut(YES, NO, { data: { startTime: startOfWork(), endTime: at, breaks: [] } });
     expect(headings()).not.toContain('Hour adjustment request');
     const place = { latitude: '45', longitude: '-75' };
     expect(stop.mock.lastCall?.[2]).toMatchObject({ end: at, place, start: startOfWork(), isTyped: false });
@@ -253,7 +256,7 @@ it.each<[string, 'verify' | 'askStartTime', ModalClose[]]>([
   const hours = TestBed.inject(TalentTrackerService);
   const [shift] = await hours.getJobs(isUnverified);
   const { start, end } = trackedSpan(shift, shift.staffersAndShifts[0]);
-  const typed = { data: { startTime: start + 900, endTime: end + 900 } };
+  const typed = { data: { startTime: start + 900, endTime: end + 900, breaks: [] } };
   for (const answers of [[LEFT], [...before, typed, NO], [...before, typed, LEFT]]) {
     phone.answers.push(...answers);
     await hours[act](shift, phone.worker._id, vi.fn());
@@ -268,6 +271,40 @@ it.each<[string, 'verify' | 'askStartTime', ModalClose[]]>([
     manulEndTime: end + 900,
     tracker: { hasLoggedHoursConfirm: false },
   });
+});
+
+it('"Edit hours" with nothing moved confirms them, and speaks of no fee; "Add Time" asks for them', async () => {
+  const hours = TestBed.inject(TalentTrackerService);
+  const [shift] = await hours.getJobs(isUnverified);
+  const { start, end, breaks = [] } = trackedSpan(shift, shift.staffersAndShifts[0]);
+  const untouched = { data: { startTime: start, endTime: end, breaks: breaks.map((taken) => ({ ...taken })) } };
+  phone.answers.push(untouched, YES);
+  await hours.askStartTime(shift, phone.worker._id, vi.fn());
+  expect(await phone.entryAtServer(shift._id)).toMatchObject({ manualHoursLogged: true, manulEndTime: end });
+  phone.shown.length = 0;
+  phone.answers.push(NO, untouched, YES);
+  await hours.verify(shift, phone.worker._id, vi.fn());
+  expect(phone.shown.map(({ message }) => String(message)).join()).not.toContain('fee');
+  expect((await phone.entryAtServer(shift._id))?.tracker?.hasLoggedHoursConfirm).toBe(true);
+});
+
+it.each([
+  ['is refused', { status: 409, text: 'No' }, false],
+  ['is lost', { lost: 'request' }, false],
+  ['loses its answer', { lost: 'answer' }, true],
+])('moved breaks stay where the request for other hours %s: %o %s', async (_case, fault, areMoved) => {
+  const hours = TestBed.inject(TalentTrackerService);
+  const [shift] = await hours.getJobs(isUnverified);
+  const { start, end } = trackedSpan(shift, shift.staffersAndShifts[0]);
+  const tracker = shift.staffersAndShifts[0].tracker!;
+  const former = [{ start: start + 60, end: start + HOUR }];
+  await TestBed.inject(TalentDashboardService).updateBreaks(former, tracker._id!, tracker.state);
+  tracker.breaks = former;
+  const breaks = [{ start: start + 60, end: start + 120 }];
+  await marketplace.dev('POST /next', { call: 'POST /api/manualHoursLogged/requestFromStaffer/:me', ...fault });
+  phone.answers.push({ data: { startTime: start, endTime: end, breaks } }, YES);
+  await hours.askStartTime(shift, phone.worker._id, vi.fn());
+  expect((await phone.entryAtServer(shift._id))?.tracker?.breaks).toEqual(areMoved ? breaks : former);
 });
 
 it.each([

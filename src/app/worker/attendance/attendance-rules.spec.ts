@@ -44,10 +44,12 @@ it.each<[string, [number, number], [number, number], [number, number] | string]>
   ['of exactly a day', [7, 20], [7, 31], 'over time'],
   ['from a tracked start before the shift', [9.1, 17], [9, 17], [9, 17]],
   ['that were tracked so', [9.1, 14], [9, 18], [9, 18]],
+  ['up to an earlier press', [9.1, 14], [9, 19.5], [9, 19.5]],
 ])('typed hours %s', (_case, [from, to], [start, end], expected) => {
   const shown = { start: at(9), end: at(18) };
-  expect(checkChosenTimes({ startTime: at(start), endTime: at(end) }, shift(from, to), shown)).toEqual(
-    typeof expected === 'string' ? expected : { start: at(expected[0]), end: at(expected[1]) },
+  const chosen = { startTime: at(start), endTime: at(end), breaks: [] };
+  expect(checkChosenTimes(chosen, shift(from, to), shown, at(19.5))).toEqual(
+    typeof expected === 'string' ? expected : { start: at(expected[0]), end: at(expected[1]), breaks: [] },
   );
 });
 
@@ -81,6 +83,7 @@ it('shows requested hours before tracked ones, and announces at least four', () 
     { start: at(12), end: at(13) },
   ];
   expect(getTrackedTime({ ...typed, tracker: { ...tracker(9, 12.25), breaks } }, 'h:mm', at(20))).toBe('7:00');
+  expect(hoursToLog(typed, at(20))).toBe('4:00');
   expect([hoursToLog(short, at(20)), hoursToLog(entry({ tracker: tracker(9, 16.75) }), at(20))]).toEqual([
     '4:00',
     '7:45',

@@ -13,13 +13,15 @@ import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing
 import { authInterceptor, baseUrlInterceptor } from '@app/core/server/interceptors';
 import { DeviceStore } from '@app/core/storage/device-store';
 import { HOUR } from '@app/core/time/time';
-import type { TrackerBreak } from '@app/records/shifts/shift';
+import type { TrackerBreak, WishToGo } from '@app/records/shifts/shift';
 import { ShiftBreaks } from '@app/shifts/booked/shift-breaks';
+import { ShiftStop } from '@app/shifts/booked/shift-stop';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import type { ModalClose, ModalOptions } from '@app/ui/popups/modal-options';
 import { WorkerDevice } from '@testing/worker-device';
-import type { ChosenTimeRange } from './choose-time/choose-time-rules';
+import type { ChosenTimeRange, TimeSliderOptions } from './choose-time/choose-time-rules';
 import { TalentShiftStartService } from './clock-in/talent-shift-start-service';
+import { TalentTrackerService } from './hours/talent-tracker-service';
 import { ClockOutService } from './tracker/clock-out-service';
 
 /** The seed stands in the name of a failed test: put it here to live that day again. */
@@ -56,6 +58,13 @@ class Chance {
 /** Requests that the server carries out when it comes to them. */
 const late: (() => Promise<unknown>)[] = [];
 
+/** The inputs of "Edit Logged Hours". */
+interface Sheet {
+  slider: TimeSliderOptions;
+  breaks: readonly TrackerBreak[];
+  earlier?: WishToGo;
+}
+
 /** One of a browser's tabs: an app of its own on the device's store. */
 class Tab extends WorkerDevice {
   /** Of the next requests, one each. */
@@ -63,8 +72,8 @@ class Tab extends WorkerDevice {
   staysAfterAll = false;
   /** The hours are left open for so long before they are confirmed. */
   readsFor = 0;
-  /** What is typed in place of the hours that the clock has. */
-  typed?: ChosenTimeRange;
+  /** What is made of the hours that the clock has, where they aren't confirmed. */
+  edit?: (sheet: Sheet) => ChosenTimeRange;
   private app!: ApplicationRef;
 
   constructor(marketplace: TestMarketplace) {
@@ -89,11 +98,11 @@ class Tab extends WorkerDevice {
     this.app = await createApplication({ providers });
   }
 
-  protected override answerTo(question?: ModalOptions): ModalClose {
-    if (!question) return { data: this.typed };
+  protected override answerTo(question: ModalOptions | undefined, inputs: object): ModalClose {
+    if (!question) return { data: this.edit?.(inputs as Sheet) };
     const isHours = question.heading === 'Hours Confirmation!';
     if (isHours) wait(this.readsFor);
-    const isNo = isHours ? this.typed : this.staysAfterAll && question.heading?.startsWith('Are you sure');
+    const isNo = isHours ? this.edit : this.staysAfterAll && question.heading?.startsWith('Are you sure');
     return { data: isNo ? 'reject' : 'accept' };
   }
 }
@@ -236,22 +245,48 @@ it.each(SEEDS)('a day of chance in two tabs is paid as it was pressed, seed %i',
   }
 
   let end = 0;
-  const last = breaks.at(-1);
-  const isResumeForgotten = last?.end === 0 && chance.hits(2);
-  if (isResumeForgotten) last.end = last.start + 1;
-  const readsFor = isResumeForgotten || chance.hits(2) ? 0 : HOUR;
+  let edit: Tab['edit'];
+  const slip = chance.oneOf(['none', '"Resume" was forgotten', 'the app was closed over the question']);
+  log.push(`the worker's slip: ${slip}`);
+  if (slip.startsWith('"Resume"') && breaks.length) {
+    const taken = chance.oneOf(breaks);
+    taken.end = taken.start + chance.upTo(2);
+    edit = () => ({ startTime: start, endTime: end, breaks });
+  } else if (slip.startsWith('the app')) {
+    end = await press('clock-out, and the end of the app', async (tab) => {
+      await tab.get(ShiftStop).noteWish(shift._id, 'Clock-out');
+      await tab.close();
+      await tab.open();
+    });
+    wait(HOUR);
+    edit = (sheet) => ({ startTime: sheet.slider.floor, endTime: sheet.earlier!.at, breaks: sheet.breaks });
+  }
+  const readsFor = edit || chance.hits(2) ? 0 : HOUR;
   while (await entry()) {
     const refusal = { call: 'POST /api/tracker/stop', status: 409, text: 'USER_NOT_ON_JOB_LOCATION' };
     if (chance.hits(2)) await marketplace.dev('POST /next', refusal);
     await press('clock-out', (tab) => {
       tab.readsFor = end ? 0 : readsFor;
       end ||= present() + readsFor;
-      tab.typed = isResumeForgotten ? { startTime: start, endTime: end, breaks } : undefined;
+      tab.edit = edit;
       return clockOut(tab);
     });
     for (const tab of tabs) tab.faults = [];
     await settle();
     await settle();
+  }
+  if (chance.hits(2)) {
+    log.push('other breaks are asked for and refused');
+    await marketplace.dev('POST /next', { call: 'POST /api/manualHoursLogged', status: 409, text: 'No' });
+    await marketplace.dev('POST /next', { call: 'PUT /api/manualHoursLogged', status: 409, text: 'No' });
+    const hours = tabs[0].get(TalentTrackerService);
+    const [past] = await hours.getJobs(({ _id }) => _id === shift._id);
+    tabs[0].edit = ({ slider, breaks: taken }) => ({
+      startTime: slider.floor,
+      endTime: slider.ceil,
+      breaks: taken.map((one) => ({ ...one, end: one.start })),
+    });
+    await hours.askStartTime(past, worker._id, () => undefined);
   }
   const { tracker } = (await tabs[0].entryAtServer())!;
   expect([tracker?.start, tracker?.breaks, tracker?.end], log.join('\n')).toEqual([

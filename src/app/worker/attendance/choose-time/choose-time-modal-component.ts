@@ -1,24 +1,25 @@
-import { Component, computed, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { MINUTE, type Seconds, formatSpan, formatTime, isSameDay, type Zone } from '@app/core/time/time';
-import type { TrackerBreak } from '@app/records/shifts/shift';
+import type { TrackerBreak, WishToGo } from '@app/records/shifts/shift';
 import { timeWorked } from '@app/shifts/rules/worked-time';
 import { ownModal } from '@app/ui/popups/own-modal';
 import { RangeSliderComponent } from '@app/ui/pickers/range-slider-component';
 import type { ChosenTimeRange, TimeSliderOptions } from './choose-time-rules';
 
 interface MovableEnd {
-  name: string;
   caption: string;
   time: Seconds;
   earliest: Seconds;
   latest: Seconds;
   put: (time: Seconds) => void;
+  /** Offered as it was pressed. */
+  pressed?: WishToGo;
 }
 
 /**
- * The start and the end of worked time, by knobs and by buttons, and its breaks. The last one may have ended before somebody
- * thought of "Resume", so its end moves as well. What nobody moves keeps its exact time.
+ * The start and the end of worked time, by knobs and by buttons, and its breaks: any of them may have ended before somebody
+ * thought of "Resume", so their ends move as well. What nobody moves keeps its exact time.
  */
 @Component({
   selector: 'app-choose-time-modal',
@@ -26,8 +27,8 @@ interface MovableEnd {
   template: `
     <h2>Edit Logged Hours</h2>
     <div class="ends">
-      @for (end of ends(); track end.name) {
-        <div role="group" [attr.aria-label]="end.name">
+      @for (end of ends(); track $index) {
+        <div role="group" [attr.aria-label]="end.caption">
           <p class="caption">{{ end.caption }}</p>
           <p class="amount">{{ timeText(end.time) }}</p>
           <div class="steps">
@@ -37,13 +38,15 @@ interface MovableEnd {
             <button class="pill" [attr.aria-disabled]="end.time >= end.latest" (click)="move(end, step)">
               + 15 min
             </button>
+            @if (end.pressed; as press) {
+              <button class="pill press" (click)="move(end, press.at - end.time)">
+                {{ timeText(press.at, 'h:mm A') }}, when you pressed {{ press.button }}
+              </button>
+            }
           </div>
         </div>
       }
     </div>
-    @for (taken of breaks().slice(0, -1); track taken.start) {
-      <p class="caption">Break from {{ timeText(taken.start) }} until {{ timeText(taken.end) }}</p>
-    }
     <app-range-slider
       label="Start and end of your hours"
       [texts]="texts()"
@@ -72,7 +75,7 @@ interface MovableEnd {
     .ends > * {
       flex: 1 1 100px;
 
-      &:nth-child(3) {
+      &:nth-child(n + 3) {
         flex-basis: 100%;
       }
     }
@@ -91,6 +94,11 @@ interface MovableEnd {
         color: var(--r-text-2);
       }
     }
+    .press {
+      flex-basis: 100%;
+      padding: 4px 12px;
+      white-space: normal;
+    }
     app-range-slider {
       --thickness: 6px;
       margin-inline: 16px;
@@ -101,6 +109,8 @@ interface MovableEnd {
 export class ChooseTimeModalComponent {
   readonly slider = input.required<TimeSliderOptions>();
   readonly breaks = input<readonly TrackerBreak[]>([]);
+  /** A press that came to nothing: the work may have ended then. */
+  readonly earlier = input<WishToGo>();
   /** Of the shift: the worker may live in another one. */
   readonly zone = input.required<Zone>();
 
@@ -111,14 +121,7 @@ export class ChooseTimeModalComponent {
     const { floor, ceil, min, max } = this.slider();
     return [floor || min, ceil || max];
   });
-  private readonly movedBreakEnd = signal<Seconds | undefined>(undefined);
-  /** With the last one up to where it was moved, or as long as it runs. */
-  private readonly breaksNow = computed(() => {
-    const [, end] = this.times();
-    const last = this.breaks().at(-1);
-    const until = this.movedBreakEnd() ?? (last?.end || end);
-    return last ? [...this.breaks().slice(0, -1), { start: last.start, end: Math.max(last.start, until) }] : [];
-  });
+  private readonly breaksNow = linkedSignal(() => this.breaks());
 
   protected readonly texts = computed(() => this.times().map((time) => this.timeText(time)));
   protected readonly sum = computed(() => {
@@ -131,27 +134,22 @@ export class ChooseTimeModalComponent {
     const dayOf = (time: Seconds) =>
       isSameDay(min, max, this.zone()) ? '' : `, ${formatTime(time, 'ddd, MMM D', this.zone())}`;
     const put = (index: number) => (time: Seconds) => this.times.update((times) => times.with(index, time));
-    const last = this.breaksNow().at(-1);
+    const pressed = this.earlier();
     return [
-      { name: 'Start', caption: `Start${dayOf(start)}`, time: start, earliest: min, latest: end, put: put(0) },
-      { name: 'End', caption: `End${dayOf(end)}`, time: end, earliest: start, latest: max, put: put(1) },
-      ...(last
-        ? [
-            {
-              name: 'End of the break',
-              caption: `Break from ${this.timeText(last.start)} until`,
-              time: last.end,
-              earliest: last.start,
-              latest: Math.max(last.start, end),
-              put: (time: Seconds) => this.movedBreakEnd.set(time),
-            },
-          ]
-        : []),
+      { caption: `Start${dayOf(start)}`, time: start, earliest: min, latest: end, put: put(0) },
+      { caption: `End${dayOf(end)}`, time: end, earliest: start, latest: max, put: put(1), pressed },
+      ...this.breaksNow().map((taken, index, all) => ({
+        caption: `Break from ${this.timeText(taken.start)} until`,
+        time: Math.max(taken.start, taken.end || end),
+        earliest: taken.start,
+        latest: Math.max(taken.start, all.at(index + 1)?.start ?? end),
+        put: (time: Seconds) => this.breaksNow.set(all.with(index, { ...taken, end: time })),
+      })),
     ];
   });
 
-  protected timeText(time: Seconds): string {
-    return formatTime(time, 'h:mm a', this.zone());
+  protected timeText(time: Seconds, pattern = 'h:mm a'): string {
+    return formatTime(time, pattern, this.zone());
   }
 
   protected move({ time, earliest, latest, put }: MovableEnd, by: Seconds): void {
@@ -160,8 +158,6 @@ export class ChooseTimeModalComponent {
 
   protected submit(): void {
     const [startTime, endTime] = this.times();
-    const isMoved =
-      this.movedBreakEnd() !== undefined && this.breaksNow().at(-1)?.end !== (this.breaks().at(-1)?.end || endTime);
-    void this.close({ startTime, endTime, ...(isMoved && { breaks: this.breaksNow() }) });
+    void this.close({ startTime, endTime, breaks: this.breaksNow() });
   }
 }

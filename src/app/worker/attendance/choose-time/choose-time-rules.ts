@@ -13,14 +13,13 @@ export interface TimeSliderOptions {
 export interface ChosenTimeRange {
   startTime: Seconds;
   endTime: Seconds;
-  /** Missing when none was moved. */
-  breaks?: TrackerBreak[];
+  breaks: readonly TrackerBreak[];
 }
 
 export interface Span {
   start: Seconds;
   end: Seconds;
-  /** Time off in between; the same list as long as nobody moves one. */
+  /** Time off in between. */
   breaks?: readonly TrackerBreak[];
 }
 
@@ -35,17 +34,26 @@ export function sliderFor({ start, end }: Span, zone: Zone, now: Seconds): TimeS
 }
 
 export function isSameHours(one: Span, other: Span): boolean {
-  return one.start === other.start && one.end === other.end && one.breaks === other.breaks;
+  return timesOf(one).join() === timesOf(other).join();
 }
 
-/** The span to send for what a worker has chosen, or what is wrong with it. What nobody has moved was never typed. */
+/** A break that runs is time off to the end. */
+function timesOf({ start, end, breaks = [] }: Span): Seconds[] {
+  return [start, end, ...breaks.flatMap((taken) => [taken.start, taken.end || end])];
+}
+
+/**
+ * The span to send for what a worker has chosen, or what is wrong with it. What nobody has moved was never typed, nor was
+ * the end at an `earlier` press.
+ */
 export function checkChosenTimes(
   { startTime: start, endTime, breaks }: ChosenTimeRange,
   shift: Pick<Shift, 'shiftStartTime' | 'shiftEndTime' | 'timeZone'>,
   shown: Span,
+  earlier = shown.end,
 ): Span | SpanFault {
-  const chosen = { start, end: endTime, breaks: breaks ?? shown.breaks };
-  if (isSameHours(chosen, shown)) return chosen;
+  const chosen = { start, end: endTime, breaks };
+  if ([shown.end, earlier].some((end) => isSameHours(chosen, { ...shown, end }))) return chosen;
   if (start < shift.shiftStartTime && start !== shown.start) return 'early start';
   // On a range of two days, so long a span is a knob on the wrong day.
   const dayBefore = addDays(endTime, -1, shiftClock(shift).zone);

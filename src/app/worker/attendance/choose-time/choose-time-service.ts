@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { nowInSeconds } from '@app/core/time/present';
 import { shiftClock } from '@app/core/places/clocks';
-import type { Shift } from '@app/records/shifts/shift';
+import type { Shift, WishToGo } from '@app/records/shifts/shift';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { type ChosenTimeRange, type Span, type SpanFault, checkChosenTimes, sliderFor } from './choose-time-rules';
 
@@ -13,6 +13,14 @@ const FAULTS: Record<SpanFault, string> = {
   'no length': 'Your end time must be after your start time.',
 };
 
+interface ChoosingOptions {
+  /** Of what is told when the times won't do. */
+  heading?: string;
+  earlyStart?: string;
+  /** A press that came to nothing, offered as the end. */
+  earlier?: WishToGo;
+}
+
 /** Lets a worker type the hours of a shift. */
 @Service()
 export class ChooseTimeService {
@@ -22,18 +30,18 @@ export class ChooseTimeService {
   async choose(
     shift: Shift,
     shown: Span,
-    { heading = 'STOP', earlyStart = FAULTS['early start'] } = {},
+    { heading = 'STOP', earlyStart = FAULTS['early start'], earlier }: ChoosingOptions = {},
   ): Promise<Span | undefined> {
     const { ChooseTimeModalComponent } = await import('./choose-time-modal-component');
     const { zone } = shiftClock(shift);
     const { data } = await this.popups.open<ChosenTimeRange>({
       label: 'Edit Logged Hours',
       component: ChooseTimeModalComponent,
-      componentProps: { slider: sliderFor(shown, zone, nowInSeconds()), breaks: shown.breaks ?? [], zone },
+      componentProps: { slider: sliderFor(shown, zone, nowInSeconds()), breaks: shown.breaks ?? [], earlier, zone },
       cssClass: 'forgotPassModal',
       backdropDismiss: true,
     });
-    const checked = data && checkChosenTimes(data, shift, shown);
+    const checked = data && checkChosenTimes(data, shift, shown, earlier?.at);
     if (typeof checked !== 'string') return checked;
     await this.popups.tell(heading, checked === 'early start' ? earlyStart : FAULTS[checked], 'sorry1');
     return undefined;

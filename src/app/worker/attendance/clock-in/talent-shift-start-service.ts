@@ -10,6 +10,7 @@ import { TalentCovidAssessmentService } from '@app/shifts/applying/talent-covid-
 import { ShiftStart, type StartOutcome } from '@app/shifts/booked/shift-start';
 import { RefusedChange } from '@app/shifts/booked/unsent-work-sender';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { clockInTime } from './clock-in-rules';
@@ -29,12 +30,15 @@ const OUTCOMES: Record<StartOutcome, Message | undefined> = {
   'refused and told': undefined,
 };
 
+const REFUSED: Message = { heading: 'Sorry', btn: 'Dismiss', imgURL: 'assets/images/sorry1.png' };
+
 /** "Start Shift": the worker's documents, the health questions, the time window, then the clock-in. */
 @Service()
 export class TalentShiftStartService {
   private readonly actions = inject(ActionRunner);
   private readonly checks = inject(JobChecksService);
   private readonly covid = inject(TalentCovidAssessmentService);
+  private readonly names = inject(ShiftNames);
   private readonly popups = inject(PopupService);
   private readonly router = inject(Router);
   private readonly shiftStart = inject(ShiftStart);
@@ -47,13 +51,15 @@ export class TalentShiftStartService {
     if (!worker) return;
     const pressed = Date.now();
     let start = 0;
+    const about = this.names.of(shift);
     await this.actions.run(`clock-in:${shift._id}`, {
+      about,
       ask: async () => {
         if (!(await this.checks.hasValidDocuments(shift, worker))) return false;
         if (!(await this.hasPassedAssessment(shift, worker))) return false;
         const time = clockInTime(shift.shiftStartTime, timeOfReading(pressed));
         if ('start' in time) start = time.start;
-        else await this.popups.tell('Sorry', time.refusal, 'sorry1');
+        else await this.popups.showModal({ ...REFUSED, about, message: time.refusal });
         return 'start' in time;
       },
       send: () => this.shiftStart.startShift(shift, worker, start),

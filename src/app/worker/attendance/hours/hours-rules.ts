@@ -1,6 +1,6 @@
 import { HOUR, type Millis, type Seconds, formatSpan } from '@app/core/time/time';
 import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
-import { totalTimeWorked } from '@app/shifts/rules/worked-time';
+import { timeWorked, totalTimeWorked } from '@app/shifts/rules/worked-time';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import type { Span } from '../choose-time/choose-time-rules';
 
@@ -21,8 +21,10 @@ export function isUnverified(shift: Shift, worker: string): boolean {
 
 /** The hours that were asked for, else the tracked ones; "0" without either. */
 export function getTrackedTime(entry: ShiftAssignment | undefined, pattern: 'h:mm' | 'hh:mm:ss', now: Seconds): string {
-  const isWorked = entry?.tracker || (entry?.manulStartTime && entry.manulEndTime);
-  return isWorked ? formatSpan(totalTimeWorked(entry, now), pattern) : '0';
+  const { tracker, manulStartTime: start, manulEndTime: end } = entry ?? {};
+  const isAskedFor = start && end && !tracker?.hasLoggedHoursConfirm;
+  const span = isAskedFor ? { start, end, breaks: tracker?.breaks } : tracker;
+  return span ? formatSpan(timeWorked(span, now), pattern) : '0';
 }
 
 export function hoursToLog(entry: ShiftAssignment | undefined, now: Seconds): string {

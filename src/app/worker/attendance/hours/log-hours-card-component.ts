@@ -1,4 +1,4 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { thisMinute } from '@app/core/time/this-minute';
@@ -6,6 +6,7 @@ import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { HoursCardComponent } from './hours-card-component';
 import { getTrackedTime } from './hours-rules';
 
@@ -24,7 +25,8 @@ import { getTrackedTime } from './hours-rules';
           <p class="secondary">You have already verified your hours.</p>
         } @else {
           <ion-button (click)="askStartTime.emit()">
-            {{ (entry()?.manualHoursLogged ? 'LOG_HOURS.edit-time' : 'LOG_HOURS.add-time') | translate }}
+            {{ (entry()?.manualHoursLogged ? 'LOG_HOURS.edit-time' : 'LOG_HOURS.add-time') | translate
+            }}<span class="visually-hidden"> {{ names.of(jobItem()) }}</span>
           </ion-button>
         }
       </div>
@@ -35,6 +37,8 @@ export class LogHoursCardComponent {
   readonly jobItem = input.required<Shift>();
   readonly userData = input.required<UserRecord>();
   readonly askStartTime = output();
+
+  protected readonly names = inject(ShiftNames);
 
   protected readonly entry = computed(() => assignmentOf(this.jobItem().staffersAndShifts, this.userData()._id));
   protected readonly timeTracked = computed(() => getTrackedTime(this.entry(), 'h:mm', thisMinute()));

@@ -1,5 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
+import { isUnanswered } from '@app/core/server/unanswered';
 import { nowInSeconds } from '@app/core/time/present';
 import { formatSpan } from '@app/core/time/time';
 import type { LoggedHoursRequest } from '@app/records/requests/tracker-requests';
@@ -10,10 +11,11 @@ import { JobService } from '@app/shifts/calls/job-service';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { timeWorked } from '@app/shifts/rules/worked-time';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { WorkerMilestones } from '@app/shifts/worker-milestones';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
-import type { Span } from '../choose-time/choose-time-rules';
+import { type Span, isSameHours } from '../choose-time/choose-time-rules';
 import { ChooseTimeService } from '../choose-time/choose-time-service';
 import { HOUR_ADJUSTMENT } from '../hour-adjustment';
 import { inStartOrder } from '../listed-shifts';
@@ -39,6 +41,7 @@ export class TalentTrackerService {
   private readonly chooseTime = inject(ChooseTimeService);
   private readonly jobs = inject(JobService);
   private readonly milestones = inject(WorkerMilestones);
+  private readonly names = inject(ShiftNames);
   private readonly questions = inject(Questions);
   private readonly server = inject(TalentDashboardService);
   private readonly signedIn = inject(SignedInUser);
@@ -53,25 +56,18 @@ export class TalentTrackerService {
 
   /** "Add Time" and "Edit Time". */
   async askStartTime(shift: Shift, worker: string, reload: () => unknown): Promise<void> {
-    const entry = assignmentOf(shift.staffersAndShifts, worker);
-    let span = trackedSpan(shift, entry);
+    let hours = trackedSpan(shift, assignmentOf(shift.staffersAndShifts, worker));
     await this.actions.run(`hours:${shift._id}`, {
+      about: this.names.of(shift),
       ask: async () => {
-        const typed = await this.typeHours(shift, span);
-        if (typed) span = typed;
-        return typed !== undefined;
+        const typed = await this.chooseTime.choose(shift, hours);
+        if (typed) hours = typed;
+        return typed !== undefined && this.isSure(shift, typed, HOUR_ADJUSTMENT.message);
       },
-      send: async () => {
-        await this.sendBreaks(entry, span);
-        // Without a tracker the server takes only new requests.
-        return entry?.manualHoursLogged && entry.tracker
-          ? this.jobs.editManualLoggedHours(worker, requestFor(shift, span))
-          : this.jobs.sendRequestToAdminToLoggedHours(worker, requestFor(shift, span));
-      },
+      send: () => this.request(shift, worker, hours),
       reload,
       done: REQUESTED,
       failed: () => ({ heading: 'Add manual hours.', message: NOT_SENT }),
-      unknown: () => this.findOut(shift, worker, span),
     });
   }
 
@@ -79,50 +75,87 @@ export class TalentTrackerService {
   async verify(shift: Shift, worker: string, reload: () => unknown): Promise<void> {
     const entry = assignmentOf(shift.staffersAndShifts, worker);
     const tracked = trackedSpan(shift, entry);
+    const about = this.names.of(shift);
     let edited: Span | undefined;
     await this.actions.run(`hours:${shift._id}`, {
+      about,
       ask: async () => {
         const message = `You are about to log ${hoursToLog(entry, nowInSeconds())}hours.`;
-        const answer = await this.questions.ask({ ...QUESTION, message, yes: 'Confirm', no: 'Edit hours' });
-        if (answer === 'no') edited = await this.typeHours(shift, tracked, 'Stop');
-        return answer === 'yes' || edited !== undefined;
+        const answer = await this.questions.ask({ ...QUESTION, about, message, yes: 'Confirm', no: 'Edit hours' });
+        if (answer !== 'no') return answer === 'yes';
+        const typed = await this.chooseTime.choose(shift, tracked, { heading: 'Stop' });
+        if (!typed) return false;
+        // With nothing moved the tracked hours are confirmed, which costs nothing.
+        if (!isSameHours(typed, tracked)) edited = typed;
+        return this.isSure(shift, typed, edited && HOUR_ADJUSTMENT.message);
       },
-      send: async () => {
-        if (!edited) return this.jobs.confirmLoggedHoursOnAShift(worker, requestFor(shift, tracked));
-        await this.sendBreaks(entry, edited);
-        return this.jobs.sendRequestToAdminToLoggedHours(worker, requestFor(shift, edited));
-      },
+      send: () => (edited ? this.request(shift, worker, edited) : this.confirm(shift, worker, tracked)),
       after: () => this.milestones.countFirstCompletion(shift.skill),
       // Invoices and wallet show nothing to a worker whose record counts no completed shift.
       reload: () => Promise.all([reload(), this.signedIn.reload()]),
       done: () => (edited ? REQUESTED : CONFIRMED),
       failed: () => ({ heading: 'Add manual hours', message: NOT_SENT }),
-      unknown: () => this.findOut(shift, worker, edited),
     });
   }
 
   /** The worker hears what other hours may cost before they are asked for. */
-  private async typeHours(shift: Shift, shown: Span, heading?: string): Promise<Span | undefined> {
-    const typed = await this.chooseTime.choose(shift, shown, { heading });
-    if (!typed) return undefined;
-    const sum = formatSpan(timeWorked(typed, typed.end));
-    const message = `Are you sure you want to confirm hours? (${sum})\n${HOUR_ADJUSTMENT.message}`;
-    return (await this.questions.ask({ ...QUESTION, message, yes: 'Yes', no: 'No' })) === 'yes' ? typed : undefined;
+  private async isSure(shift: Shift, hours: Span, cost = ''): Promise<boolean> {
+    const sum = formatSpan(timeWorked(hours, hours.end));
+    const message = `Are you sure you want to confirm hours? (${sum})\n${cost}`.trim();
+    const question = { ...QUESTION, about: this.names.of(shift), message, yes: 'Yes', no: 'No' };
+    return (await this.questions.ask(question)) === 'yes';
   }
 
-  /** They may have been moved, too, and are to lie within the typed hours. */
-  private async sendBreaks(entry: ShiftAssignment | undefined, typed: Span): Promise<void> {
+  private confirm(shift: Shift, worker: string, tracked: Span): Promise<void> {
+    return this.sendOrFindOut(
+      shift,
+      worker,
+      () => this.jobs.confirmLoggedHoursOnAShift(worker, requestFor(shift, tracked)),
+      ({ tracker }) => Boolean(tracker?.hasLoggedHoursConfirm),
+    );
+  }
+
+  /** The breaks go first: whoever reviews the hours must find them. Where nobody will, the former ones stand. */
+  private async request(shift: Shift, worker: string, typed: Span): Promise<void> {
+    const entry = assignmentOf(shift.staffersAndShifts, worker);
+    const send = async () => {
+      await this.sendBreaks(entry, typed);
+      // Without a tracker the server takes only new requests.
+      return entry?.manualHoursLogged && entry.tracker
+        ? this.jobs.editManualLoggedHours(worker, requestFor(shift, typed))
+        : this.jobs.sendRequestToAdminToLoggedHours(worker, requestFor(shift, typed));
+    };
+    const isAskedFor = ({ manulStartTime, manulEndTime }: ShiftAssignment) =>
+      manulStartTime === typed.start && manulEndTime === typed.end;
+    try {
+      await this.sendOrFindOut(shift, worker, send, isAskedFor);
+    } catch (error) {
+      await this.sendBreaks(entry, trackedSpan(shift, entry)).catch(logError);
+      throw error;
+    }
+  }
+
+  /** They may have been moved, too, and are to lie within the hours. */
+  private async sendBreaks(entry: ShiftAssignment | undefined, hours: Span): Promise<void> {
     const { _id, state } = entry?.tracker ?? {};
-    if (!entry?.tracker || !_id || !state || !typed.breaks?.length) return;
-    await this.server.updateBreaks(breaksToSend(entry.tracker, typed), _id, state);
+    if (!entry?.tracker || !_id || !state || !hours.breaks?.length) return;
+    await this.server.updateBreaks(breaksToSend(entry.tracker, hours), _id, state);
   }
 
-  /** Without an answer the server's record tells whether it has the typed times, or else the confirmation. */
-  private async findOut({ _id }: Shift, worker: string, typed?: Span): Promise<Message> {
-    const [found] = (await this.getJobs((shift) => shift._id === _id).catch(logError)) ?? [];
-    const { manulStartTime, manulEndTime, tracker } = assignmentOf(found?.staffersAndShifts, worker) ?? {};
-    if (!typed) return tracker?.hasLoggedHoursConfirm ? CONFIRMED : {};
-    return manulStartTime === typed.start && manulEndTime === typed.end ? REQUESTED : {};
+  /** Without an answer the server's record tells whether it is done. */
+  private async sendOrFindOut(
+    { _id }: Shift,
+    worker: string,
+    send: () => Promise<unknown>,
+    isDone: (entry: ShiftAssignment) => boolean,
+  ): Promise<void> {
+    try {
+      await send();
+    } catch (error) {
+      const found = isUnanswered(error) && (await this.getJobs((shift) => shift._id === _id).catch(logError));
+      const entry = found ? assignmentOf(found.at(0)?.staffersAndShifts, worker) : undefined;
+      if (!entry || !isDone(entry)) throw error;
+    }
   }
 }
 

@@ -1,9 +1,10 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { thisMinute } from '@app/core/time/this-minute';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { HoursCardComponent } from './hours-card-component';
 import { getTrackedTime } from './hours-rules';
 
@@ -18,7 +19,9 @@ import { getTrackedTime } from './hours-rules';
         </div>
       } @else if (entry()?.tracker) {
         <div class="actions">
-          <ion-button (click)="verify.emit()">Verify hours</ion-button>
+          <ion-button (click)="verify.emit()"
+            >Verify hours<span class="visually-hidden"> {{ names.of(jobItem()) }}</span></ion-button
+          >
         </div>
       }
     </app-hours-card>
@@ -28,6 +31,8 @@ export class UnverifiedHoursCardComponent {
   readonly jobItem = input.required<Shift>();
   readonly userData = input.required<UserRecord>();
   readonly verify = output();
+
+  protected readonly names = inject(ShiftNames);
 
   protected readonly entry = computed(() => assignmentOf(this.jobItem().staffersAndShifts, this.userData()._id));
   protected readonly timeTracked = computed(() => getTrackedTime(this.entry(), 'hh:mm:ss', thisMinute()));

@@ -72,10 +72,8 @@ export class ClockOutQuestions {
       imgURL,
     });
     if (answer === 'left') return undefined;
-    const isEarlier = answer === 'no' && earlier !== undefined;
-    const { at: end, shown, place } = isEarlier ? earlier : await this.shiftStop.noteWish(shift._id, 'Clock-out');
-    const pressed = { end, shown, place };
-    return answer === 'yes' ? pressed : this.askStartTime(shift, entry(), pressed);
+    const wish = await this.shiftStop.noteWish(shift._id, 'Clock-out');
+    return answer === 'yes' ? endAt(wish) : this.askStartTime(shift, entry(), wish, earlier);
   }
 
   async askToForce(): Promise<boolean> {
@@ -94,22 +92,31 @@ export class ClockOutQuestions {
   private async askStartTime(
     shift: Shift,
     { tracker }: ShiftAssignment,
-    pressed: UnsentEnd,
+    wish: WishToGo,
+    earlier: WishToGo | undefined,
   ): Promise<UnsentEnd | undefined> {
-    const shown = { start: tracker?.start ?? shift.shiftStartTime, end: pressed.end, breaks: tracker?.breaks };
+    const shown = { start: tracker?.start ?? shift.shiftStartTime, end: wish.at, breaks: tracker?.breaks };
     const typed = await this.chooseTime.choose(shift, shown, {
+      earlier,
       earlyStart: 'Sorry, your specified start time is before the scheduled shift start time.',
     });
-    if (!typed || isSameHours(typed, shown)) return typed && pressed;
+    if (!typed) return undefined;
+    const taken = [wish, earlier].find((press) => press && isSameHours(typed, { ...shown, end: press.at }));
+    if (taken) return endAt(taken);
     if (!(await this.askForManualHourChargeConfirmation())) return undefined;
     const { start, end, breaks } = typed;
-    return { place: pressed.place, start, end, isTyped: true, ...(breaks !== shown.breaks && { breaks }) };
+    const areMoved = !isSameHours(typed, { ...typed, breaks: shown.breaks });
+    return { place: wish.place, start, end, isTyped: true, ...(areMoved && { breaks }) };
   }
 
   private async askForManualHourChargeConfirmation(): Promise<boolean> {
     const answer = await this.questions.ask(HOUR_ADJUSTMENT);
     return answer === 'yes';
   }
+}
+
+function endAt({ at, shown, place }: WishToGo): UnsentEnd {
+  return { end: at, shown, place };
 }
 
 function hoursToConfirm(shift: Shift, entry: ShiftAssignment, earlier: WishToGo | undefined, now: Seconds): string {

@@ -9,6 +9,7 @@ import { TalentCovidAssessmentService } from '@app/shifts/applying/talent-covid-
 import { ShiftDecline } from '@app/shifts/booked/shift-decline';
 import { clockOutNote } from '@app/shifts/rules/clock-out-note';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { clockInTime } from '../../attendance/clock-in/clock-in-rules';
@@ -57,7 +58,7 @@ export interface ShiftActionEvent {
           <ion-button disabled>Awaiting confirmation</ion-button>
         } @else if (isConfirmed) {
           <ion-button [fill]="canStart() ? 'solid' : 'outline'" (click)="startTheShiftOffline.emit(event())">
-            Start Shift
+            Start Shift<span class="visually-hidden"> {{ names.of(shift) }}</span>
           </ion-button>
         } @else {
           <ion-button (click)="shiftConfirmed.emit(event())">Confirm Shift</ion-button>
@@ -87,6 +88,7 @@ export class UpcomingShiftCardComponent {
   /** Fetches the host's own list again after a decline. */
   readonly reload = input<() => unknown>();
 
+  protected readonly names = inject(ShiftNames);
   private readonly decline = inject(ShiftDecline);
   private readonly covid = inject(TalentCovidAssessmentService);
   private readonly popups = inject(PopupService);
