@@ -29,7 +29,7 @@ async function card(page: Page, text: RegExp, having?: string): Promise<Locator>
 }
 
 async function details(page: Page, text: RegExp): Promise<Locator> {
-  await button(await card(page, text), 'See details').click();
+  await button(await card(page, text), /^See details/).click();
   return popup(page);
 }
 

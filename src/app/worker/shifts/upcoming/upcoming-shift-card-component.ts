@@ -10,6 +10,7 @@ import { ShiftDecline } from '@app/shifts/booked/shift-decline';
 import { clockOutNote } from '@app/shifts/rules/clock-out-note';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { clockInTime } from '../../attendance/clock-in/clock-in-rules';
 import { isAlayacareShift, isAwaitingClient } from '../available/available-shift-view';
@@ -51,7 +52,9 @@ export interface ShiftActionEvent {
       } @else {
         @let isConfirmed = entry()?.isConfirmedShift;
         @if (!isConfirmed) {
-          <ion-button fill="outline" (click)="declineShift()">Decline Shift</ion-button>
+          <ion-button fill="outline" (click)="declineShift()"
+            >Decline Shift<span class="visually-hidden"> {{ name() }}</span></ion-button
+          >
         }
         @if (isAwaitingClient()) {
           <ion-button disabled>Awaiting confirmation</ion-button>
@@ -60,7 +63,9 @@ export interface ShiftActionEvent {
             Start Shift
           </ion-button>
         } @else {
-          <ion-button (click)="shiftConfirmed.emit(event())">Confirm Shift</ion-button>
+          <ion-button (click)="shiftConfirmed.emit(event())"
+            >Confirm Shift<span class="visually-hidden"> {{ name() }}</span></ion-button
+          >
         }
       }
     </div>
@@ -91,8 +96,10 @@ export class UpcomingShiftCardComponent {
   private readonly covid = inject(TalentCovidAssessmentService);
   private readonly popups = inject(PopupService);
   private readonly runOnce = inject(RunOnce);
+  private readonly names = inject(ShiftNames);
 
   protected readonly event = computed(() => ({ jobItem: this.jobItem(), userId: this.userData()._id }));
+  protected readonly name = computed(() => this.names.of(this.jobItem()));
   protected readonly entry = linkedSignal(() => assignmentOf(this.jobItem().staffersAndShifts, this.userData()._id));
   protected readonly clockOutNote = computed(() => clockOutNote(this.entry() ?? {}, this.jobItem()));
   protected readonly isVendor = computed(() => isAlayacareShift(this.jobItem()));
