@@ -24,6 +24,13 @@ test('a file goes from faulty to posted, and a lost answer stops the run', async
 
   await upload('shifts.txt', '41');
   await expect(page.getByText('The file could not be processed')).toBeVisible();
+  await page.locator('input[type=file]').setInputFiles({
+    name: 'shifts.csv',
+    mimeType: 'text/csv',
+    buffer: Buffer.from([header, row('41')].join('\n').replaceAll(',', ';')),
+  });
+  await expect(page.getByText('Separate the columns by commas.')).toBeVisible();
+  await press('Go back');
   await upload('shifts.csv', '41', 'abc');
   await expect(page.getByText('1 ERRORS FOUND')).toBeVisible();
   await expect(page.getByRole('cell', { name: /Invalid floating point number\s*abc/ })).toBeInViewport();

@@ -103,7 +103,7 @@ test('a first visit over a weak line has no dead button', async ({ page, another
     await button(page, /^Notifications/)
       .locator('visible=true')
       .click();
-    await press(page.locator('shared-notification-card', { hasText: 'verify your hours' }), 'See details');
+    await press(page.locator('shared-notification-card', { hasText: 'verify your hours' }), /^See details/);
     await press(page, 'Verify Hours');
     await expect(page).toHaveURL(/unverified-hours/, SOON);
   });

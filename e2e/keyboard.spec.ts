@@ -82,7 +82,7 @@ test('a worker answers offers, opens the menu and clears notifications by keyboa
   await expectFocus(page, /Open menu/);
 
   await go(page, 'talent-dashboard/notifications');
-  await expect(button(page, 'See details').first()).toBeVisible();
+  await expect(button(page, /^See details/).first()).toBeVisible();
   await tabTo(page, /Clear Previous Notifications/);
   await expect(page.locator('app-list-end')).toHaveCount(0);
 });

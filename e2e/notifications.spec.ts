@@ -29,7 +29,7 @@ async function card(page: Page, text: RegExp, having?: string): Promise<Locator>
 }
 
 async function details(page: Page, text: RegExp): Promise<Locator> {
-  await button(await card(page, text), 'See details').click();
+  await button(await card(page, text), /^See details/).click();
   return popup(page);
 }
 
@@ -65,7 +65,7 @@ test('a business hires from a notification, the worker confirms, the business se
 
 test('a worker answers direct offers; the badge stays gone', async ({ page, marketplace }) => {
   await openDrawer(page, 'worker');
-  await expect(drawer(page).getByText('Message of the day')).toBeVisible();
+  await expect(drawer(page).getByRole('heading', { name: 'Message of the day' })).toBeVisible();
   const offer = /Copper.*would like to have you/;
   const group = /would like to have you.*shifts/;
 

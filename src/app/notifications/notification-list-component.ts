@@ -59,7 +59,9 @@ import { NotificationFeed } from './list/notification-feed';
             <p class="date">{{ currentDate }}</p>
             <h2 class="card-title">Message of the day</h2>
             <div class="message" [innerHTML]="text | sanitizeHtml"></div>
-            <ion-button size="small" fill="outline" (click)="showMessage(text)">See details</ion-button>
+            <ion-button size="small" fill="outline" (click)="showMessage(text)"
+              >See details<span class="visually-hidden"> Message of the day</span></ion-button
+            >
           </section>
         }
         <app-load-state [of]="feed.load"><app-no-context-found [noShiftsData]="nothing" /></app-load-state>

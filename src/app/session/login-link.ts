@@ -4,7 +4,7 @@ import type { Question } from '@app/ui/page/questions';
 /** Anybody can write such a link into a message or a shift's notes, and what is entered next would go to its account. */
 export const beforeLoginLink = (user: UserRecord): Question => ({
   heading: 'Log out?',
-  message: `You are logged in as ${accountName(user)}. This link logs you out and opens another account.`,
+  message: `You are logged in as ${accountName(user)}. This link logs you out and opens the account that it was made for.`,
   yes: 'Log out',
   no: 'Stay logged in',
 });

@@ -1,5 +1,5 @@
 import { Service, inject } from '@angular/core';
-import { ActionRunner } from '@app/ui/page/action-runner';
+import { ActionRunner, FILE_UNANSWERED } from '@app/ui/page/action-runner';
 import { OnBoardingStafferService } from './on-boarding-staffer-service';
 import { SignedInUser } from './signed-in-user';
 
@@ -18,6 +18,7 @@ export class ResumeUpload {
       after: (resumeUrl) => this.me.change({ resumeUrl }),
       reload: () => this.me.reload(),
       failed: { heading: 'Error', message: 'Something went wrong. Please try again' },
+      unknown: FILE_UNANSWERED,
     });
   }
 }

@@ -1,4 +1,4 @@
-import { HttpClient, HttpContext } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpErrorResponse } from '@angular/common/http';
 import { Service, inject } from '@angular/core';
 import { completeShifts } from '@app/records/shifts/complete-shifts';
 import { firstValueFrom, type Observable } from 'rxjs';
@@ -8,6 +8,9 @@ import { MOVES_MONEY } from './interceptors';
 type Body = object | string | null;
 
 const PAYMENT = new HttpContext().set(MOVES_MONEY, true);
+
+/** A gateway's login or maintenance page, which may come with status 200. The header tells nothing: texts come as HTML, too. */
+const WEB_PAGE = /^\s*<(?:!doctype )?html/iu;
 
 /**
  * Calls to the marketplace as promises. Paths begin with "/" and are sent as they are: callers encode values.
@@ -67,7 +70,14 @@ export class HttpPromiseService {
     responseType: 'json' | 'text' = 'json',
     context?: HttpContext,
   ): Promise<T> {
-    const reply = this.http.request(method, address, { body, responseType, context }) as Observable<T>;
-    return completeShifts(await firstValueFrom(reply)) || ([] as T);
+    const reply = await firstValueFrom(
+      this.http.request(method, address, { body, responseType, context }) as Observable<T>,
+    );
+    // Nobody knows what the server behind it did. In place of a record the client itself finds it unreadable.
+    if (responseType === 'text' && WEB_PAGE.test(String(reply))) {
+      const failure: unknown = new HttpErrorResponse({ status: 200, url: address, error: reply });
+      throw failure;
+    }
+    return completeShifts(reply) || ([] as T);
   }
 }

@@ -1,4 +1,4 @@
-import { HttpErrorResponse } from '@angular/common/http';
+import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { serverSentence } from '../errors/error-text';
 
 /** A gateway's word: it doesn't know what the server behind it did. */
@@ -26,6 +26,11 @@ function verdictOf(error: unknown): 'refused' | 'not done' | 'unknown' {
 /** The server may have done what it was asked to: the line broke or fell silent, or it failed without saying why. */
 export function isUnanswered(error: unknown): boolean {
   return verdictOf(error) === 'unknown';
+}
+
+/** No server has seen it: a gateway takes nothing of that size. */
+export function isTooLarge(error: unknown): boolean {
+  return error instanceof HttpErrorResponse && error.status === Number(HttpStatusCode.PayloadTooLarge);
 }
 
 /** The server's own no, in a sentence or a code. A page that a gateway puts in its place is none. */

@@ -22,12 +22,13 @@ describe('LocalStorageService', () => {
       _id: 's1',
       staffersAndShifts: [{ staffer: 'w1', unsent: { start: 100 }, tracker: { start: 100, end: 200, breaks: [] } }],
     } as unknown as Shift;
+    const ofAnOlderVersion = { _id: 's0', shiftStartTime: 1 } as Shift;
     storage().setLoggedInUserToken('secret');
     storage().setLoggedInUserInfo(user);
     storage().setLanguage('fr');
     storage().setShiftInProgress(true);
     storage().setRemoveReferralBannerPopup(true);
-    await storage().setTalentUpcomingShifts([worked]);
+    await storage().setTalentUpcomingShifts([ofAnOlderVersion, worked]);
     localStorage.setItem(FILTER_OUT_CLIENTS, '[{"_id":"e1"}]');
     document.documentElement.style.setProperty('--rostly-logo', 'url(x)');
 

@@ -162,7 +162,7 @@ export class LocalStorageService {
       const aside = setUnsentWorkAside(
         await this.store.get<UnsentWork>(StorageKeys.UNSENT_WORK),
         await this.store.get<UserRecord>(StorageKeys.USER),
-        await this.store.get<Shift[]>(StorageKeys.UPCOMING_SHIFTS),
+        await this.getTalentUpcomingShifts(),
       );
       // Before anything goes: the app may be closed at any moment.
       await this.store.set(StorageKeys.UNSENT_WORK, aside);

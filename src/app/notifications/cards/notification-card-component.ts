@@ -6,6 +6,7 @@ import { OwnClock } from '@app/session/own-clock';
 import type { AppSettings } from '@app/records/app-settings';
 import type { Notification } from '@app/records/notification';
 import type { UserRecord } from '@app/records/users/user-record';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { MomentPipe } from '@app/ui/pipes/moment-pipe';
 import type { NotificationAction } from '../notification-choices';
 import { withFlags } from '../notification-flags';
@@ -26,7 +27,9 @@ const SINGLE_ONLY: readonly NotificationAction[] = ['rejectJob', 'rejectStaffer'
     <div>
       <p>{{ item.body }}</p>
       @if (item.showPopup) {
-        <ion-button size="small" fill="outline" (click)="seeDetails()">See details</ion-button>
+        <ion-button size="small" fill="outline" (click)="seeDetails()"
+          >See details<span class="visually-hidden"> {{ name() }}</span></ion-button
+        >
       }
     </div>
   `,
@@ -69,9 +72,15 @@ export class NotificationCardComponent {
 
   private readonly notifications = inject(NotificationService);
   private readonly runOnce = inject(RunOnce);
+  private readonly names = inject(ShiftNames);
 
   protected readonly zone = inject(OwnClock).zone;
   protected readonly flagged = computed(() => withFlags(this.notification(), this.userData(), thisMinute()));
+
+  protected readonly name = computed(() => {
+    const { job, notificationName } = this.flagged();
+    return job ? this.names.of(job) : notificationName;
+  });
 
   protected async seeDetails(): Promise<void> {
     await this.runOnce.run('notification details', () => this.open());

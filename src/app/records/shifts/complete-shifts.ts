@@ -24,7 +24,8 @@ const fillings = new WeakSet<object>([none, ...Object.values(leftOut)]);
 export function completeShifts<T>(record: T): T {
   if (Array.isArray(record)) record.forEach(completeShifts);
   else if (typeof record === 'object' && record) {
-    if ('shiftStartTime' in record) complete(record as Partial<Shift>);
+    // What has the times of a shift and no id tells of one: whoever shows it may know its place from elsewhere.
+    if ('shiftStartTime' in record && '_id' in record) complete(record as Partial<Shift>);
     else {
       completeTracker(record);
       Object.values(record).forEach(completeShifts);
@@ -34,6 +35,9 @@ export function completeShifts<T>(record: T): T {
 }
 
 function complete(shift: Partial<Shift>): void {
+  // Some lists name them once, for all shifts of a group.
+  const { companyAddress, entity, homecareShift } = shift;
+  shift.jobs?.forEach((job) => fill(job, { companyAddress, entity, homecareShift }));
   fill(shift, leftOut);
   for (const field of ['companyAddress', 'entity', 'isABroadcastRequest'] as const) fill(shift[field], leftOut[field]);
   shift.staffersAndShifts?.forEach(completeTracker);

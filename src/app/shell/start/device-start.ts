@@ -37,7 +37,7 @@ export class DeviceStart {
   begin(): void {
     if (settings.webAppHost && location.href.includes(settings.webAppHost)) silenceConsole();
     onResume(() => this.resume());
-    whileInView(() => void this.notifications().then((service) => service.getNotificationCount()));
+    whileInView(() => void this.countNotifications().catch(logError));
     void deviceReady().then(() => this.ready());
   }
 
@@ -50,6 +50,10 @@ export class DeviceStart {
     if (user) this.startFor(user);
     this.checkVersions();
     this.watchWebVersions().catch(logError);
+  }
+
+  private async countNotifications(): Promise<void> {
+    if (this.user()) await (await this.notifications()).getNotificationCount();
   }
 
   /** None of these holds up another, nor the first page. */

@@ -24,7 +24,7 @@ export class GroupQuestion {
   private readonly talentSync = inject(TalentSyncService);
 
   /** True after a yes, and at once where the answer concerns a single date. */
-  async agrees(answer: 'Confirm' | 'Decline', group: string, worker: UserRecord): Promise<boolean> {
+  async agrees(answer: 'Confirm' | 'Decline', group: string, worker: UserRecord, about?: string): Promise<boolean> {
     const booked = await this.loading.during(() => this.bookedOf(group, worker)).catch(logError);
     if (!booked) {
       await this.popups.showModal({ ...TRY_LATER, btn: 'Dismiss' });
@@ -35,6 +35,7 @@ export class GroupQuestion {
     const count = pluralizeText(concerned.length, 'shift');
     return (
       (await this.questions.ask({
+        about,
         heading: `${answer} ${count}?`,
         message: `This shift is one of a group, and your answer counts for all of it: ${count}, ${firstToLastDay(concerned)}.`,
         yes: `${answer} all`,

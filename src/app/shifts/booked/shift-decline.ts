@@ -4,6 +4,7 @@ import { SignedInUser } from '@app/session/signed-in-user';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { JobService } from '../calls/job-service';
 import { groupIdOf } from '../rules/recurring-shifts';
+import { ShiftNames } from '../views/shift-names';
 import { CalendarService } from './calendar-service';
 import { GroupQuestion } from './group-question';
 import { TRY_LATER, answerKey } from './shift-answers';
@@ -17,6 +18,7 @@ export class ShiftDecline {
   private readonly calendar = inject(CalendarService);
   private readonly groupQuestion = inject(GroupQuestion);
   private readonly jobs = inject(JobService);
+  private readonly names = inject(ShiftNames);
   private readonly shifts = inject(TalentDashboardUtilService);
   private readonly talentSync = inject(TalentSyncService);
   private readonly user = inject(SignedInUser).user;
@@ -26,10 +28,12 @@ export class ShiftDecline {
     const worker = this.user();
     if (!worker) return false;
     const { _id, firstName, lastName } = worker;
+    const about = this.names.of(shift);
     const group = shift.recurringShift.isTrue ? groupIdOf(shift) : undefined;
 
     return this.actions.run(answerKey(group ?? shift._id), {
-      ask: async () => !group || this.groupQuestion.agrees('Decline', group, worker),
+      about,
+      ask: async () => !group || this.groupQuestion.agrees('Decline', group, worker, about),
       send: () =>
         this.talentSync.sendOrFindOut(
           shift._id,

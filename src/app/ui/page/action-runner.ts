@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { RunOnce } from '@app/core/async/run-once';
 import { serverErrorText, serverSentence } from '@app/core/errors/error-text';
 import { logError } from '@app/core/errors/log-error';
-import { isUnanswered } from '@app/core/server/unanswered';
+import { isTooLarge, isUnanswered } from '@app/core/server/unanswered';
 import { selectToken } from '@app/core/store/auth-selectors';
 import { LoadingService } from '../popups/loading-service';
 import type { ModalOptions } from '../popups/modal-options';
@@ -46,6 +46,15 @@ const UNKNOWN: Message = {
     'We got no answer from Rostly, so this may or may not have gone through. ' +
     'Please check your connection, and look whether it did before you try again.',
   imgURL: 'assets/images/think.png',
+};
+
+/** In place of the page's own words, which would have people send the same file again and again. */
+const TOO_LARGE: Message = { ...FAILED, message: 'This file is too large. Please choose a smaller one.' };
+/** For files. Many gateways refuse a large one in a way that the browser can't tell from a dead line. */
+export const FILE_UNANSWERED: Message = {
+  message:
+    'We got no answer from Rostly. Please check your connection. ' +
+    'If it is fine, the file may be too large: please choose a smaller one.',
 };
 
 /** Runs whatever sends, pays or deletes. */
@@ -125,6 +134,7 @@ function soon(step: Promise<void>): Promise<void> {
 async function messageOf<T>({ done, failed, unknown }: Action<T>, outcome: Outcome<T>): Promise<Message | void> {
   if ('result' in outcome) return typeof done === 'function' ? done(outcome.result) : done;
   const { error } = outcome;
+  if (isTooLarge(error)) return TOO_LARGE;
   const [usual, own] = isUnanswered(error) ? [UNKNOWN, unknown] : [FAILED, failed];
   if (typeof own === 'function') {
     const message = await own(error);

@@ -27,6 +27,9 @@ import { FileCalendarComponent } from './file-calendar-component';
         <p [class]="totalErrors() ? 'field-error' : 'secondary'">{{ totalErrors() }} ERRORS FOUND</p>
         @if (missing().length) {
           <p class="field-error">Error: Missing required column(s): {{ missing().join(',') }}</p>
+          @if (headers().length === 1) {
+            <p class="field-error">Separate the columns by commas.</p>
+          }
         }
       </div>
       <app-shared-toggle-bar [data]="views" (toggleBar)="showsCalendar.set($event === true)" />
@@ -68,9 +71,9 @@ export class MultiShiftFilePreviewComponent {
   private readonly popups = inject(PopupService);
   private readonly texts = inject(TranslateService);
   private readonly once = inject(RunOnce);
-  private readonly headers = computed(() => Object.keys(this.fileContent().at(0) ?? {}));
   private readonly names = computed(() => validateColumnNames(this.headers()));
 
+  protected readonly headers = computed(() => Object.keys(this.fileContent().at(0) ?? {}));
   protected readonly views = { leftText: 'Table', rightText: 'Calendar' };
   protected readonly showsCalendar = signal(false);
   protected readonly calendarCode = new LateBlock(() => import('./file-calendar-component'));

@@ -7,7 +7,7 @@ import { NavigationStep, readNavigationStep } from '@app/records/onboarding/navi
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
-import { ActionRunner } from '@app/ui/page/action-runner';
+import { ActionRunner, FILE_UNANSWERED } from '@app/ui/page/action-runner';
 import { onBoardingCompanyChooseImageFromMobileAction } from '@app/ui/pictures/choose-picture-actions';
 import { ImagesService } from '@app/ui/pictures/images-service';
 import { PopupService } from '@app/ui/popups/popup-service';
@@ -60,6 +60,7 @@ export class CompanyLogoEffects {
       reload: () => this.me.reload(),
       done: (user) => this.store.dispatch(company.onBoardingCompanySignupAddLogoSuccessAction({ user })),
       failed: (error) => this.store.dispatch(company.onBoardingCompanySignupAddLogoFailureAction({ error })),
+      unknown: FILE_UNANSWERED,
     });
   }
 }

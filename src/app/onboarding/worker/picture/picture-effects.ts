@@ -8,7 +8,7 @@ import { NavigationStep } from '@app/records/onboarding/navigation-step';
 import type { UserRecord } from '@app/records/users/user-record';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignedInUser } from '@app/session/signed-in-user';
-import { ActionRunner } from '@app/ui/page/action-runner';
+import { ActionRunner, FILE_UNANSWERED } from '@app/ui/page/action-runner';
 import { onBoardingStafferChooseImageFromMobileAction } from '@app/ui/pictures/choose-picture-actions';
 import { ImagesService } from '@app/ui/pictures/images-service';
 import { PopupService } from '@app/ui/popups/popup-service';
@@ -60,6 +60,7 @@ export class PictureEffects {
       reload: () => this.me.reload(),
       done,
       failed: (error) => this.store.dispatch(staffer.onBoardingStafferAddProfileImageFailureAction({ error })),
+      unknown: FILE_UNANSWERED,
     });
   }
 

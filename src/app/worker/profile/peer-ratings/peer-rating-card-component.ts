@@ -5,9 +5,12 @@ import type { ColleagueToRate } from '@app/records/requests/shift-requests';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { StarRatingComponent } from '@app/ui/badges/star-rating-component';
 import { shiftClock } from '@app/core/places/clocks';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { SignedInUser } from '@app/session/signed-in-user';
 
 export interface PeerRating {
+  /** Tells the shift from the others. */
+  name: string;
   rating: number;
   jobId: string;
   stafferId: string;
@@ -31,7 +34,8 @@ export interface PeerRating {
     </header>
     <app-star-rating [(rating)]="rating" />
     <ion-button (click)="rate()">
-      Rate now <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
+      Rate now<span class="visually-hidden"> {{ name() }}</span>
+      <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
     </ion-button>
   `,
   styles: `
@@ -49,14 +53,17 @@ export class PeerRatingCardComponent {
   readonly rateNow = output<PeerRating>();
 
   private readonly worker = inject(SignedInUser).user;
+  private readonly names = inject(ShiftNames);
   /** An older server names no zone: the shift was near the home of the worker, who was there too. */
-  protected readonly clock = computed(() => shiftClock({ companyAddress: this.worker()?.address, ...this.job() }));
+  private readonly placed = computed(() => ({ companyAddress: this.worker()?.address, ...this.job() }));
+  protected readonly clock = computed(() => shiftClock(this.placed()));
+  protected readonly name = computed(() => this.names.of(this.placed()));
   protected readonly rating = signal<number | null | undefined>(null);
   protected readonly picture = computed(() => getProfilePic(this.job().staffer.profileUrl));
 
   protected rate(): void {
     const rating = this.rating();
     const { jobId, staffer } = this.job();
-    if (rating) this.rateNow.emit({ rating, jobId, stafferId: staffer._id });
+    if (rating) this.rateNow.emit({ name: this.name(), rating, jobId, stafferId: staffer._id });
   }
 }

@@ -36,8 +36,9 @@ export class PeerRatingsPage {
   );
   protected readonly getJobs = (): Promise<void> => this.jobs.reload();
 
-  protected async rateNow({ rating, jobId, stafferId }: PeerRating): Promise<void> {
+  protected async rateNow({ name, rating, jobId, stafferId }: PeerRating): Promise<void> {
     await this.actions.run(`rate-colleague:${jobId}:${stafferId}`, {
+      about: name,
       send: () => this.server.rateStaffer(jobId, this.user()?._id ?? '', { ratedToStaffer: stafferId, rating }),
       after: () =>
         this.jobs.update((jobs) => jobs.filter((job) => job.jobId !== jobId || job.staffer._id !== stafferId)),

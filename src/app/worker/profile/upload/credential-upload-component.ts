@@ -4,7 +4,7 @@ import { serverErrorText } from '@app/core/errors/error-text';
 import type { Certificate } from '@app/records/users/certificate';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
-import { ActionRunner } from '@app/ui/page/action-runner';
+import { ActionRunner, FILE_UNANSWERED } from '@app/ui/page/action-runner';
 import { Load } from '@app/ui/page/load';
 import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { Questions } from '@app/ui/page/questions';
@@ -88,6 +88,7 @@ export class CredentialUploadComponent {
       reload: () => this.reload(),
       done: isNewPhoto && !keys.length ? uploaded(this.backPath()) : undefined,
       failed: () => (isNewPhoto ? NOT_UPLOADED : { message: 'Failed to upload. Please try again later.' }),
+      unknown: FILE_UNANSWERED,
     });
   }
 

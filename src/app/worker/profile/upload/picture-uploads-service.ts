@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { checkDocumentExtension } from '@app/onboarding/worker/apparel';
 import { OnBoardingStafferService } from '@app/session/on-boarding-staffer-service';
 import { SignedInUser } from '@app/session/signed-in-user';
-import { type Action, ActionRunner } from '@app/ui/page/action-runner';
+import { type Action, ActionRunner, FILE_UNANSWERED } from '@app/ui/page/action-runner';
 import { pictureForm } from '@app/ui/pictures/picture-form';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { NOT_UPLOADED, type Upload, uploaded } from './upload';
@@ -38,6 +38,7 @@ export class PictureUploadsService {
       send: async () => send(pictureForm(await upload.read())),
       reload: () => this.signedIn.reload(),
       failed: () => NOT_UPLOADED,
+      unknown: FILE_UNANSWERED,
       ...end,
     });
   }

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { DeviceFiles } from '@app/core/device/device-files';
+import { FILE_UNANSWERED } from '@app/ui/page/action-runner';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { uiTestProviders } from '@testing/providers';
@@ -78,15 +79,21 @@ it('takes a type that the server doesn’t know without dates, and replaces a CO
   expect([...form.keys()]).toEqual(['certificates[COVID][0]', 'type', 'userApproved', 'province']);
 });
 
-it('says that a refused file has not arrived, although the worker’s record can’t be fetched after it', async () => {
+it.each([
+  ['refused', 422, 'Failed to upload. Please try again later.'],
+  ['too large', 413, 'This file is too large. Please choose a smaller one.'],
+  ['cut off', 0, FILE_UNANSWERED.message],
+])('says that a file was %s, although the worker’s record can’t be fetched after it', async (_, status, message) => {
   const next = await show('CPR', [], null, ['read']);
   await pickFile();
-  (await next('uploadMultipleCertificates')).flush('Too big', { status: 413, statusText: 'Payload Too Large' });
+  const sent = await next('uploadMultipleCertificates');
+  if (status) sent.flush('', { status, statusText: 'No' });
+  else sent.error(new ProgressEvent('error'));
   (await next('ByType')).flush([]);
   (await next('certificates-json')).flush({});
   (await next('users/me')).error(new ProgressEvent('error'));
   const told = vi.mocked(TestBed.inject(PopupService).open);
-  const data: unknown = expect.objectContaining({ message: 'Failed to upload. Please try again later.' });
+  const data: unknown = expect.objectContaining({ message });
   await until(() => expect(told).toHaveBeenCalledWith(expect.objectContaining({ componentProps: { data } })));
 });
 

@@ -5,6 +5,7 @@ import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
 import { formattedRecurrentShiftDates } from '@app/shifts/rules/recurring-shifts';
 import type { OfferedShift } from '@app/records/requests/shift-requests';
 import { skillName } from '@app/core/skills/skill-name';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { thisMinute } from '@app/core/time/this-minute';
 import { UtilService } from '@app/shifts/util-service';
@@ -48,6 +49,7 @@ export class AvailableShiftCardComponent {
 
   private readonly appliedShifts = inject(AppliedShifts);
   private readonly formats = inject(TalentJobFormatService);
+  private readonly names = inject(ShiftNames);
   private readonly questions = inject(Questions);
   private readonly utils = inject(UtilService);
 
@@ -89,6 +91,7 @@ export class AvailableShiftCardComponent {
       yes: 'See details',
       no: 'Go back',
       imgURL: 'assets/images/pin-pointer.png',
+      about: this.names.of(this.shift()),
     });
     if (answer === 'yes') this.details.emit(this.view());
   }

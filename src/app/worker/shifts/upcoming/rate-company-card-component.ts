@@ -11,7 +11,9 @@ import { StarRatingComponent } from '@app/ui/badges/star-rating-component';
       <app-star-rating [rating]="given" [readonly]="true" />
     } @else {
       <app-star-rating [(rating)]="rating" />
-      <ion-button size="small" [disabled]="!rating()" (click)="rateNow.emit(rating()!)">Rate now</ion-button>
+      <ion-button size="small" [disabled]="!rating()" (click)="rateNow.emit(rating()!)"
+        >Rate now<span class="visually-hidden"> {{ name() }}</span></ion-button
+      >
     }
   `,
   styles: `
@@ -29,6 +31,8 @@ import { StarRatingComponent } from '@app/ui/badges/star-rating-component';
   `,
 })
 export class RateCompanyCardComponent {
+  /** Of the shift. */
+  readonly name = input.required<string>();
   readonly isRated = input<number>();
   readonly rateNow = output<number>();
   protected readonly rating = signal<number | null | undefined>(0);

@@ -11,6 +11,7 @@ import { clockOutNote } from '@app/shifts/rules/clock-out-note';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { ShiftNames } from '@app/shifts/views/shift-names';
 import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { clockInTime } from '../../attendance/clock-in/clock-in-rules';
 import { isAlayacareShift, isAwaitingClient } from '../available/available-shift-view';
@@ -52,7 +53,9 @@ export interface ShiftActionEvent {
       } @else {
         @let isConfirmed = entry()?.isConfirmedShift;
         @if (!isConfirmed) {
-          <ion-button fill="outline" (click)="declineShift()">Decline Shift</ion-button>
+          <ion-button fill="outline" (click)="declineShift()"
+            >Decline Shift<span class="visually-hidden"> {{ name() }}</span></ion-button
+          >
         }
         @if (isAwaitingClient()) {
           <ion-button disabled>Awaiting confirmation</ion-button>
@@ -61,7 +64,9 @@ export interface ShiftActionEvent {
             Start Shift<span class="visually-hidden"> {{ names.of(shift) }}</span>
           </ion-button>
         } @else {
-          <ion-button (click)="shiftConfirmed.emit(event())">Confirm Shift</ion-button>
+          <ion-button (click)="shiftConfirmed.emit(event())"
+            >Confirm Shift<span class="visually-hidden"> {{ name() }}</span></ion-button
+          >
         }
       }
     </div>
@@ -93,8 +98,10 @@ export class UpcomingShiftCardComponent {
   private readonly covid = inject(TalentCovidAssessmentService);
   private readonly popups = inject(PopupService);
   private readonly runOnce = inject(RunOnce);
+  private readonly names = inject(ShiftNames);
 
   protected readonly event = computed(() => ({ jobItem: this.jobItem(), userId: this.userData()._id }));
+  protected readonly name = computed(() => this.names.of(this.jobItem()));
   protected readonly entry = linkedSignal(() => assignmentOf(this.jobItem().staffersAndShifts, this.userData()._id));
   protected readonly clockOutNote = computed(() => clockOutNote(this.entry() ?? {}, this.jobItem()));
   protected readonly isVendor = computed(() => isAlayacareShift(this.jobItem()));

@@ -15,6 +15,7 @@ import { getcalculatedPotentialEarning, paidRate } from '@app/shifts/rules/shift
 import { getJobDuration } from '@app/shifts/rules/shift-texts';
 import { totalTimeWorked } from '@app/shifts/rules/worked-time';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { BlankIfMissing } from '@app/ui/pictures/blank-if-missing';
 import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
@@ -50,10 +51,12 @@ import { RateCompanyCardComponent } from './rate-company-card-component';
       <li><i class="fa fa-clock" aria-hidden="true"></i>Time tracked: {{ shown.tracked }}</li>
       <li>
         <i class="fa fa-file-alt" aria-hidden="true"></i>
-        <button type="button" class="link" (click)="showDetails()">See full details</button>
+        <button type="button" class="link" (click)="showDetails()">
+          See full details<span class="visually-hidden"> {{ name() }}</span>
+        </button>
       </li>
     </ul>
-    <app-rate-company-card [isRated]="isRated()" (rateNow)="rateNow($event)" />
+    <app-rate-company-card [name]="name()" [isRated]="isRated()" (rateNow)="rateNow($event)" />
   `,
   styles: `
     header p {
@@ -74,9 +77,11 @@ export class WorkHistoryCardComponent {
   private readonly jobs = inject(JobService);
   private readonly dashboard = inject(TalentDashboardService);
   private readonly details = inject(InvoiceDetailService);
+  private readonly names = inject(ShiftNames);
   private readonly entry = computed(() => assignmentOf(this.jobItem().staffersAndShifts, this.user()._id));
 
   protected readonly skill = skillName(() => this.jobItem().skill);
+  protected readonly name = computed(() => this.names.of(this.jobItem()));
   protected readonly isRated = linkedSignal(() => this.entry()?.comments?.entity?.rating);
   protected readonly facts = computed(() => {
     const shift = this.jobItem();
@@ -96,6 +101,7 @@ export class WorkHistoryCardComponent {
     if (this.isRated()) return;
     this.isRated.set(rating);
     const isSent = await this.actions.run(`rate-business:${_id}`, {
+      about: this.name(),
       send: () => this.jobs.rateCompanyInJob(_id, rating),
     });
     if (!isSent) this.isRated.set(undefined);
@@ -105,6 +111,7 @@ export class WorkHistoryCardComponent {
     const job = this.jobItem();
     const user = this.user();
     return this.actions.run(`shift-invoice:${job._id}`, {
+      about: this.name(),
       send: () => this.dashboard.fetchSingleInvoice(job._id, user._id),
       done: ([currentInvoice]) => this.details.fullDetailModal({ job, user, currentInvoice }),
       failed: TRY_LATER,
