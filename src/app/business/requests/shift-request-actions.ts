@@ -104,13 +104,14 @@ export class ShiftRequestActions {
   /** The rate as typed; "" when there is none to send. */
   private async askHigherRate(item: ListedShiftRequest): Promise<string> {
     const id = requestId(item);
-    const question = { ...rateQuestion(this.unsentRates.get(id) ?? item.rate), about: this.names.of(item) };
+    const about = this.names.of(item);
+    const question = { ...rateQuestion(this.unsentRates.get(id) ?? item.rate), about };
     const { value = '' } = await this.questions.askFor(question);
     this.unsentRates.delete(id);
     if (!value) return '';
     const rate = Number(value);
     const isHigher = rate > item.rate;
-    if (isHigher && isAmount(rate)) return (await meansRate(this.questions, rate, item.rate)) ? value : '';
+    if (isHigher && isAmount(rate)) return (await meansRate(this.questions, rate, item.rate, about)) ? value : '';
     const fault = isHigher ? NO_AMOUNT : `Minimum rate allowed is ${dollars(item.rate)}`;
     await this.popups.tell('Sorry!', fault, 'sorry1');
     return '';
