@@ -62,6 +62,7 @@ test('a business saves both spreadsheets, and is told when it cannot', async ({ 
 
 test('on a phone a business rates its workers, two cards at a time', async ({ page, isMobile }) => {
   test.skip(!isMobile, 'Desktops have a home of their own');
+  await page.clock.install();
   await signIn(page, 'business@rostly.example');
   await expect(page).toHaveURL(/old-home/);
   const cards = page.locator('app-missing-rating-card:visible');
@@ -70,8 +71,20 @@ test('on a phone a business rates its workers, two cards at a time', async ({ pa
     await button(page, 'Load More').click();
   }
   await expect(cards).toHaveCount(5);
+  const stars = cards.last().getByRole('radio', { name: '3 stars' });
+  await stars.check();
+  const renewed = page.waitForResponse(/fetchJobsForCompanyToRateStaffers/);
+  await page.clock.fastForward('05:00');
+  await (await renewed).finished();
+  // Time to draw it.
+  await page.clock.runFor(500);
+  await expect(cards).toHaveCount(5);
+  await expect(stars).toBeChecked();
+
   await cards.first().getByRole('radio', { name: '5 stars' }).check();
-  await button(page, 'Rate Now').first().dblclick();
+  await button(page, /^Rate Now/)
+    .first()
+    .dblclick();
   await expect(cards).toHaveCount(2);
   await go(page, 'company-dashboard/missing-ratings');
   await expect(cards).toHaveCount(4);
@@ -79,7 +92,7 @@ test('on a phone a business rates its workers, two cards at a time', async ({ pa
 
 test("from an applicant's past shifts a business hires again, once", async ({ page }) => {
   await open(page, 'business', 'company-dashboard/shift-requests/open/false');
-  const applicant = page.locator('.workers > article', { has: button(page, 'Hire') }).first();
+  const applicant = page.locator('.workers > article', { has: button(page, /^Hire/) }).first();
   await applicant.getByRole('button', { name: 'Show history' }).click();
   await applicant.getByRole('button', { name: /^\d+ Shifts? See Details/ }).click();
   await expect(page.getByRole('heading', { name: 'Past Shifts with The Copper Kettle' })).toBeVisible();

@@ -29,14 +29,14 @@ async function tabTo(page: Page, name: RegExp, key = 'Tab'): Promise<void> {
 
 test('a business hires, edits a shift and looks through its invoices by keyboard alone', async ({ page }) => {
   await open(page, 'business', 'company-dashboard/shift-requests/open/false');
-  await expect(button(page, 'Hire').first()).toBeVisible();
-  await tabTo(page, /^ Hire$/);
+  await expect(button(page, /^Hire/).first()).toBeVisible();
+  await tabTo(page, /^ Hire /);
   await page.keyboard.press('Enter');
   await expectFocus(page, /REQUEST APPROVED/);
   await page.keyboard.press('Escape');
   await expect(modal(page, 'REQUEST APPROVED')).toHaveCount(0);
   // The next applicant for the same shift.
-  await expectFocus(page, /^ Ben Stone.*Reject Hire$/);
+  await expectFocus(page, /^ Ben Stone.*Reject.*Hire Ben Stone$/);
 
   await tabTo(page, /EDIT SHIFT/);
   await page.keyboard.press('Enter');

@@ -135,7 +135,7 @@ for (const [name, address, opener, popup] of [
 ]) {
   test(`with texts twice as large all of "${popup}" can be read`, async ({ page }) => {
     await open(page, name, address);
-    await page.getByText(opener, { exact: true }).last().click();
+    await page.getByText(opener).last().click();
     await expect(page.getByText(popup, { exact: true })).toBeVisible();
     for (const list of await page.locator('ion-modal select').all()) await list.selectOption({ index: 1 });
     expect(await page.evaluate(hidden)).toEqual([]);

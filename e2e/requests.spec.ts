@@ -7,7 +7,7 @@ import { button, callsTo } from './screen.ts';
 async function openRequest(page: Page): Promise<Locator> {
   await open(page, 'business', 'company-dashboard/shift-requests/open/false');
   const cards = page.locator('app-shift-request-card');
-  await expect(button(cards, 'Hire').first()).toBeAttached();
+  await expect(button(cards, /^Hire/).first()).toBeAttached();
   const texts = await cards.allTextContents();
   return cards.nth(texts.findIndex((text) => text.includes('Contractors who applied')));
 }
@@ -22,7 +22,7 @@ for (const status of [undefined, 504]) {
     const hires = callsTo(page, 'POST', /\/hire$/);
     await marketplace.dev('POST /next', { call: 'POST /api/v2/jobs', lost: 'answer', status });
 
-    await button(request, 'Hire').first().dblclick();
+    await button(request, /^Hire/).first().dblclick();
     await expect(page.getByText('may or may not have gone through')).toBeVisible();
     await button(page, 'Dismiss').click();
     await expect(request).toContainText(`${pending + 1} Pending confirmation`);
@@ -32,14 +32,14 @@ for (const status of [undefined, 504]) {
 
 test('a business raises the rate of a request, and keeps the request when it says no', async ({ page }) => {
   const request = await openRequest(page);
-  await button(request, 'CHANGE RATE').click();
+  await button(request, /^CHANGE RATE/).click();
   await page.getByRole('spinbutton', { name: 'Rate' }).fill('77.25');
   await button(page, 'Update').click();
   await button(page, 'Pay $77.25').click();
   await button(page, 'Dismiss').click();
   await expect(request).toContainText('$77.25/hour');
 
-  await button(request, 'DELETE SHIFT').click();
+  await button(request, /^DELETE SHIFT/).click();
   await button(page, 'No').click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(request).toContainText('$77.25/hour');

@@ -86,11 +86,15 @@ test('a rating goes out once and takes only its own card', async ({ page, market
   await unrated.first().getByRole('radio', { name: '4 stars' }).check();
   const before = await unrated.count();
   await marketplace.dev('POST /next', { call: 'PUT /api/jobs/rateStafferInJobs', status: 400, text: 'Not now' });
-  await button(page, 'Rate Now').first().click();
+  await button(page, /^Rate Now/)
+    .first()
+    .click();
   await answer(page, 'Not now');
 
   const sent = callsTo(page, 'PUT', /./);
-  await button(page, 'Rate Now').first().dblclick();
+  await button(page, /^Rate Now/)
+    .first()
+    .dblclick();
   await expect(unrated).toHaveCount(before - 1);
   expect(sent).toHaveLength(1);
 });

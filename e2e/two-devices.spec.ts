@@ -40,7 +40,9 @@ const PLACES: Place[] = [
     person: 'business',
     open: async (page: Page) => {
       await go(page, 'company-dashboard/shift-requests/open/all');
-      await button(page, 'EDIT SHIFT').first().click();
+      await button(page, /^EDIT SHIFT/)
+        .first()
+        .click();
       await arrived(page);
     },
     fields: { 'No. of Vacancies': '7', 'Hourly Rate': '26' },
@@ -186,7 +188,9 @@ test('a page that a night has passed over is brought up to date when somebody lo
   const colleague = await anotherPage();
   await enter(colleague, 'business');
   await go(colleague, requests);
-  await button(colleague, 'DELETE SHIFT').nth(2).click();
+  await button(colleague, /^DELETE SHIFT/)
+    .nth(2)
+    .click();
   await press(modal(colleague, 'delete'), 'Yes');
   await answer(colleague, 'Shift has been deleted successfully!');
 

@@ -138,7 +138,7 @@ test('the whole life of a shift, between two people who have just signed up', as
 
     await go(business, 'company-dashboard/missing-ratings');
     await business.getByRole('radio', { name: '5 stars' }).check();
-    await press(business, 'Rate Now');
+    await press(business, /^Rate Now/);
     await expect(business.getByText('No missing ratings found.')).toBeVisible();
   });
 

@@ -59,7 +59,7 @@ await take('wallet', PHONE, async (page) => {
 });
 await take('hiring', DESKTOP, async (page) => {
   await open(page, 'business', 'company-dashboard/shift-requests/open/false');
-  await button(page, 'Hire').first().waitFor();
+  await button(page, /^Hire/).first().waitFor();
 });
 
 await browser.close();

@@ -58,7 +58,7 @@ const BUSINESS: Section[] = [
       ],
       [
         'Does cancelling cost anything?',
-        'Not if you cancel early. Within 3 hours of the start, you are charged 3 hours of work for each confirmed contractor.',
+        'Not if you cancel early. Within 3 hours of the start, you are charged 3 hours of work for each confirmed contractor, plus fee and tax.',
       ],
     ],
   ],
@@ -67,7 +67,7 @@ const BUSINESS: Section[] = [
     [
       [
         'When do I get an invoice?',
-        'As soon as the hours of a shift are settled. You find all invoices under Billing, Invoices.',
+        'As soon as the hours of a shift are settled. Our fee of 15% and sales tax are added to the pay. Statutory holidays cost half as much again. You find all invoices under Billing, Invoices.',
       ],
       [
         'How do I pay?',

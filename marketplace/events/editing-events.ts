@@ -8,7 +8,7 @@ import { hasStarted, isConfirmed } from '../rules/shift-rules.ts';
 /** Seconds before the start from which a cancellation costs. */
 const LATE = 3 * 3600;
 
-/** Confirmed workers who lose or change a shift this near to its start are owed a penalty. */
+/** To cancel or change a shift this near to its start costs the business, once somebody has confirmed. Workers get none of it. */
 export const isLateForWorkers = (shift: StoredShift, now: number): boolean =>
   shift.shiftStartTime - now < LATE && !hasStarted(shift, now) && shift.assignments.some(isConfirmed);
 

@@ -73,6 +73,42 @@ describe('an edit', () => {
     }
   });
 
+  it('takes no transit allowance back once a shift has begun, and changes the rest', async () => {
+    const world = await openMarket();
+    const { worker, business, clock } = world;
+    const edit = (path: string, sent: object) => business(`PUT /business/api/${path}`, sent);
+    const refusal = 'The transit allowance of a shift that has started cannot be lowered';
+    const group = await postedGroup(world);
+    ok(await edit(`recurringShifts/admin/editShift/${group}`, { travelTime: '2' }));
+    await takesGroup(worker, business, group);
+    const [{ _id, shiftStartTime, shiftEndTime }] = await upcoming(worker);
+    await clock(shiftStartTime + HOUR);
+
+    expect(await edit(`jobs/editShift/${_id}`, { travelTime: '1' })).toEqual({
+      status: 409,
+      body: { message: refusal },
+    });
+    const day = {
+      shiftDate: '04 May,27',
+      shiftStartTime,
+      shiftEndTime,
+      unpaidBreak: 'No break',
+      transitAllowance: '0',
+    };
+    const chosen = { jobs: [{ _id, ...day }] };
+    expect(await business(`PUT /main/api/recurringShifts/bulkEdit/${group}`, chosen)).toEqual({
+      status: 409,
+      body: refusal,
+    });
+    ok(await edit(`jobs/editShift/${_id}`, { shiftNotes: 'Side door' }));
+    ok(await edit(`recurringShifts/admin/editShift/${group}`, { travelTime: '1', shiftNotes: 'Back door' }));
+    const [{ jobs }] = await requests(business);
+    expect(jobs?.map(({ travelTime, shiftNotes }) => [travelTime, shiftNotes])).toEqual([
+      [2, 'Back door'],
+      [1, 'Back door'],
+    ]);
+  });
+
   it('of a group reaches all its shifts, or the listed ones', async () => {
     const world = await openMarket();
     const { worker, business } = world;

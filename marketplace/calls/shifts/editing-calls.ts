@@ -36,6 +36,15 @@ function checkEdit(shifts: StoredShift[], sent: Partial<ShiftEditRequest>): void
   }
 }
 
+/** Who works a shift counts on its transit allowance from the start on. */
+const isTakenBack = (
+  { market }: BusinessCall,
+  shift: StoredShift,
+  allowance: number | string | null | undefined,
+): boolean => allowance !== undefined && (Number(allowance) || 0) < shift.travelTime && hasBegun(shift, market.now());
+
+const keepAllowance = (): never => refuse(409, 'The transit allowance of a shift that has started cannot be lowered');
+
 function patientsOf(shift: StoredShift, sent: ShiftPatient[]): ShiftPatient[] {
   return (shift.homecareShift.patients ?? []).map((stored) => {
     const change = sent.find(({ id }) => id === stored.id);
@@ -77,6 +86,7 @@ function editSingle(call: BusinessCall): void {
   const matter = checkOwn(call, matterOfShift(call.market, call.path['jobId']));
   if (matter.shifts[0].isDeleted) refuse(409, GONE);
   checkEdit(matter.shifts, sent);
+  if (isTakenBack(call, matter.shifts[0], sent.travelTime)) keepAllowance();
   edit(matter.shifts[0], sent);
   edited(call.market, matter);
 }
@@ -85,7 +95,8 @@ function editGroup(call: BusinessCall): void {
   const { shiftStartTime: _start, shiftEndTime: _end, ...sent } = call.sent.record<ShiftEditRequest>();
   const matter = coming(call, checkOwn(call, matterOfGroup(call.market, call.path['groupId'])));
   checkEdit(matter.shifts, sent);
-  for (const shift of matter.shifts) edit(shift, sent);
+  const { travelTime, ...others } = sent;
+  for (const shift of matter.shifts) edit(shift, isTakenBack(call, shift, travelTime) ? others : sent);
   edited(call.market, matter);
 }
 
@@ -109,6 +120,7 @@ export function editingCalls(calls: Calls): void {
       if (times.shiftStartTime !== shift.shiftStartTime && times.shiftStartTime <= call.market.now()) {
         refuse(422, 'A shift cannot be moved into the past');
       }
+      if (isTakenBack(call, shift, job.transitAllowance)) keepAllowance();
       return { shift, times, job };
     });
     for (const { shift, times, job } of changes) {

@@ -10,6 +10,7 @@ import type { Seconds } from '@app/core/time/time';
 import { type ApplicantAnswer, Hiring } from '@app/shifts/applying/hiring';
 import type { Action, Message } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { fullName } from '../worker-names';
 import { asShift, requestId, withoutApplicant } from './listed-requests';
 import type { ApplicantActionEvent, ListedShiftRequest } from './requests-contract';
 import { ShiftRequestList } from './shift-request-list';
@@ -99,7 +100,11 @@ export class ApplicantActions {
   }
 
   private answer<T>(kind: ApplicantAnswer, item: ListedShiftRequest, worker: UserRecord, action: Action<T>) {
-    return this.hiring.answer(kind, requestId(item), worker, { ...action, reload: () => this.list.requests.reload() });
+    return this.hiring.answer(kind, requestId(item), worker, {
+      about: fullName(worker),
+      ...action,
+      reload: () => this.list.requests.reload(),
+    });
   }
 
   /** Says why, if not. */

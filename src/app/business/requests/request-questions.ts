@@ -60,9 +60,10 @@ export function rateQuestion(offered: number | string): FieldQuestion {
 const FAR_ABOVE = 1.5;
 
 /** Whether the business means a new rate. Only one far above the present is asked about. */
-export async function meansRate(questions: Questions, rate: number, present: number): Promise<boolean> {
+export async function meansRate(questions: Questions, rate: number, present: number, about?: string): Promise<boolean> {
   if (rate < present * FAR_ABOVE) return true;
   const answer = await questions.ask({
+    about,
     heading: `${dollars(rate)} an hour?`,
     message: `The rate is ${dollars(present)} now. Once raised, it can't be lowered again.`,
     yes: `Pay ${dollars(rate)}`,

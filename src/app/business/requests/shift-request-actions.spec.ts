@@ -4,20 +4,22 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideStore } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type Account, ok, signIn } from '@marketplace/tests/test-client';
 import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing';
 import { authReducer, initialAuthState } from '@app/core/store/auth-reducer';
 import { AUTH_FEATURE } from '@app/core/store/auth-selectors';
+import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { authInterceptor, baseUrlInterceptor } from '@app/core/server/interceptors';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import type { ModalOptions } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { nowInSeconds } from '@app/core/time/present';
-import { addDays, DAY, formatIso, formatTime, HOUR, parseTime, zoneNamed } from '@app/core/time/time';
+import { addDays, DAY, formatIso, formatTime, HOUR, parseTime, type Seconds, zoneNamed } from '@app/core/time/time';
 import type { RecurrentShiftTemplateEdit } from '@app/records/requests/posting-requests';
-import { Questions } from '@app/ui/page/questions';
+import { type Question, Questions } from '@app/ui/page/questions';
 import type { FieldQuestion } from '@app/ui/popups/field-popup-component';
 import { ApplicantActions } from './applicant-actions';
 import { ShiftEditors } from './editors/shift-editors';
@@ -87,6 +89,7 @@ describe('what a business does with its requests', () => {
     TestBed.configureTestingModule({
       providers: [
         provideRouter([]),
+        provideTranslateService({ lang: 'en' }),
         provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
         provideStore(
           { [AUTH_FEATURE]: authReducer },
@@ -107,8 +110,8 @@ describe('what a business does with its requests', () => {
   afterEach(() => vi.unstubAllGlobals());
 
   /** Posts a shift, or three in a row, lets the worker apply and shows it in the list. */
-  async function posted(call: string): Promise<ListedShiftRequest> {
-    const start = nowInSeconds() - (nowInSeconds() % HOUR) + DAY;
+  async function posted(call: string, ahead: Seconds = DAY): Promise<ListedShiftRequest> {
+    const start = nowInSeconds() - (nowInSeconds() % HOUR) + ahead;
     const times = { shiftStartTime: start, shiftEndTime: start + 4 * HOUR };
     const job = {
       'isABroadcastRequest.isTrue': true,
@@ -301,6 +304,44 @@ describe('what a business does with its requests', () => {
     await actions.deleteShift(group);
     expect(list.broadcastedJobs()).toEqual([]);
     expect(shown.map((text) => text.split(':')[0])).toEqual(['Shift Deleted!', 'Recurring Shift Deleted!']);
+  });
+
+  it('names the fee for somebody who has only just confirmed, and asks all the same without a network', async () => {
+    const item = await posted(SINGLE, 2 * HOUR);
+    await applicants.hireStaffer(choice(item));
+    ok(await worker(`PUT /main/api/jobs/shifts/confirmJob/${item._id as string}/${worker.id}`, {}));
+    questions.ask.mockResolvedValue('no');
+    await actions.deleteShift(item);
+    const about = `Skills.bartender, ${formatTime(item.shiftStartTime, 'ddd, MMM D', TORONTO)}`;
+    const [question] = questions.ask.mock.lastCall as [Question];
+    expect(question.about).toBe(about);
+    expect(String(question.message)).toContain('equivalent to 3 hours of work, plus fee and tax.');
+    vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+    await actions.deleteShift(item);
+    expect(questions.ask.mock.lastCall).toMatchObject([{ message: 'Are you sure you want to delete this shift?' }]);
+  });
+
+  it('saves the changed days of a group that a colleague has left, and names the others', async () => {
+    const item = await posted(GROUP);
+    const days = item.jobs ?? [];
+    const edit = (...shifts: Shift[]) => {
+      editor.mockImplementation(({ componentProps }: { componentProps: { save: SaveResult<RecurrenceEdit> } }) =>
+        componentProps.save({ isFullRecurrence: false, shifts, payload: () => ({ jobs: [] }) }, vi.fn()),
+      );
+      return actions.editShift({ ...item, recurrentShiftTemplateId: { _id: 't' } } as ListedShiftRequest);
+    };
+    const chosen = { specificJobs: { [days[0]._id]: true }, cancellationReason: 'Closed' };
+    const { groupJobId } = item._id as { groupJobId: string };
+    ok(await business(`POST /main/api/recurringShifts/admin/deleteShift/${groupJobId}?toDelete=specific`, chosen));
+    await edit(days[0]);
+    expect(sent('bulkEdit')).toBe(0);
+    await edit(days[0], days[2]);
+    expect(sent('bulkEdit')).toBe(1);
+    const lost = formatTime(days[0].shiftStartTime, 'ddd, MMM D', TORONTO);
+    expect(shown).toEqual([
+      'Error: This shift has been deleted',
+      `Success: Successfully edit the recurring shifts. Deleted meanwhile: ${lost}`,
+    ]);
   });
 
   it.each([

@@ -2,7 +2,8 @@ import { inject, Service } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { JobService } from '@app/shifts/calls/job-service';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
-import { type Action, ActionRunner } from '@app/ui/page/action-runner';
+import { ShiftNames } from '@app/shifts/views/shift-names';
+import { ActionRunner } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { dollars } from '@app/core/money/money';
@@ -16,6 +17,11 @@ import { DELETE_TEMPLATE, deleteOfGroup, deleteShift, meansRate, rateQuestion } 
 import type { ListedShiftRequest } from './requests-contract';
 import { ShiftRequestList } from './shift-request-list';
 
+interface Deletion {
+  agrees: (fee: string, about: string) => Promise<boolean>;
+  send: (id: string) => Promise<unknown>;
+}
+
 /** What a business does with its requests. Provided by the page, beside the list. */
 @Service({ autoProvided: false })
 export class ShiftRequestActions {
@@ -27,6 +33,7 @@ export class ShiftRequestActions {
   private readonly questions = inject(Questions);
   private readonly popups = inject(PopupService);
   private readonly nav = inject(NavController);
+  private readonly names = inject(ShiftNames);
   /** By request: what was typed when the network failed stands in the field at the next try. */
   private readonly unsentRates = new Map<string, string>();
 
@@ -34,6 +41,7 @@ export class ShiftRequestActions {
     const id = requestId(item);
     let rate = '';
     await this.actions.run(`rate:${id}`, {
+      about: this.names.of(item),
       ask: async () => Boolean((rate = await this.askHigherRate(item))),
       send: () =>
         groupIdOf(item)
@@ -55,12 +63,14 @@ export class ShiftRequestActions {
 
   deleteShift(item: ListedShiftRequest): Promise<void> {
     if (item.recurrentShiftTemplateId) return this.editors.deleteRecurrentShift(item);
-    return groupIdOf(item) ? this.deleteMultiDayShift(requestId(item)) : this.deleteSingleShift(item);
+    return groupIdOf(item) ? this.deleteMultiDayShift(item) : this.deleteSingleShift(item);
   }
 
-  async handleRecurrenceTemplateDeletion({ recurrentShiftTemplateId: template }: ListedShiftRequest): Promise<void> {
+  async handleRecurrenceTemplateDeletion(item: ListedShiftRequest): Promise<void> {
+    const { recurrentShiftTemplateId: template } = item;
     if (!template) return;
     await this.actions.run(`delete-template:${template._id}`, {
+      about: this.names.of(item),
       ask: DELETE_TEMPLATE,
       send: () => this.jobs.deleteRecurrentShiftTemplate(template._id),
       reload: () => this.list.requests.reload(),
@@ -94,36 +104,40 @@ export class ShiftRequestActions {
   /** The rate as typed; "" when there is none to send. */
   private async askHigherRate(item: ListedShiftRequest): Promise<string> {
     const id = requestId(item);
-    const { value = '' } = await this.questions.askFor(rateQuestion(this.unsentRates.get(id) ?? item.rate));
+    const about = this.names.of(item);
+    const question = { ...rateQuestion(this.unsentRates.get(id) ?? item.rate), about };
+    const { value = '' } = await this.questions.askFor(question);
     this.unsentRates.delete(id);
     if (!value) return '';
     const rate = Number(value);
     const isHigher = rate > item.rate;
-    if (isHigher && isAmount(rate)) return (await meansRate(this.questions, rate, item.rate)) ? value : '';
+    if (isHigher && isAmount(rate)) return (await meansRate(this.questions, rate, item.rate, about)) ? value : '';
     const fault = isHigher ? NO_AMOUNT : `Minimum rate allowed is ${dollars(item.rate)}`;
     await this.popups.tell('Sorry!', fault, 'sorry1');
     return '';
   }
 
   private deleteSingleShift(item: ListedShiftRequest): Promise<void> {
+    return this.delete(item, 'Shift Deleted!', {
+      agrees: async (fee, about) => (await this.questions.ask({ ...deleteShift(fee), about })) === 'yes',
+      send: (id) => this.jobs.deleteNonRecurrShift(id),
+    });
+  }
+
+  private deleteMultiDayShift(item: ListedShiftRequest): Promise<void> {
+    return this.delete(item, 'Recurring Shift Deleted!', {
+      agrees: async (fee, about) => (await this.questions.askFor({ ...deleteOfGroup(fee), about })).value === 'future',
+      send: (groupId) => this.jobs.deleteRecurrShift(groupId, 'future'),
+    });
+  }
+
+  private async delete(item: ListedShiftRequest, heading: string, { agrees, send }: Deletion): Promise<void> {
     const id = requestId(item);
-    return this.delete(id, 'Shift Deleted!', {
-      ask: deleteShift(lateFee('deleting', [item], nowInSeconds())),
-      send: () => this.jobs.deleteNonRecurrShift(id),
-    });
-  }
-
-  private deleteMultiDayShift(groupId: string): Promise<void> {
-    const fee = lateFee('deleting', this.list.fetchRecurrentJobs(groupId), nowInSeconds());
-    return this.delete(groupId, 'Recurring Shift Deleted!', {
-      ask: async () => (await this.questions.askFor(deleteOfGroup(fee))).value === 'future',
-      send: () => this.jobs.deleteRecurrShift(groupId, 'future'),
-    });
-  }
-
-  private async delete(id: string, heading: string, deed: Pick<Action<unknown>, 'ask' | 'send'>): Promise<void> {
+    const about = this.names.of(item);
     await this.actions.run(`delete:${id}`, {
-      ...deed,
+      about,
+      ask: async () => agrees(lateFee('deleting', await this.list.presentShifts(item), nowInSeconds()), about),
+      send: () => send(id),
       reload: () => this.list.handleSliderTabSelection({ selectedItem: this.list.lastSelectedDate() }, true),
       done: { heading, message: 'Shift has been deleted successfully!', imgURL: 'assets/images/thumbs-up.png' },
       failed: { heading: 'Sorry!', message: 'Could not delete the shift' },

@@ -3,6 +3,7 @@ import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { provideStore } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type TestMarketplace, useMarketplace } from '@marketplace/tests/testing';
@@ -44,6 +45,7 @@ describe("a business's requests", () => {
     const token = await marketplace.token('business@rostly.example');
     TestBed.configureTestingModule({
       providers: [
+        provideTranslateService(),
         provideHttpClient(withInterceptors([baseUrlInterceptor, authInterceptor])),
         provideStore(
           { [AUTH_FEATURE]: authReducer },

@@ -2,6 +2,7 @@ import { computed, inject, linkedSignal, Service, signal, type WritableSignal } 
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { logError } from '@app/core/errors/log-error';
 import { selectUser } from '@app/core/store/auth-selectors';
 import { BroadcastJobsUtilService } from '@app/shifts/broadcast-jobs-util-service';
 import { JobService } from '@app/shifts/calls/job-service';
@@ -12,7 +13,9 @@ import { parseNavParams } from '@app/core/text/texts';
 import { nowInSeconds } from '@app/core/time/present';
 import { Load } from '@app/ui/page/load';
 import { whileShown } from '@app/ui/page/while-shown';
-import { formatJobs, nextAvailableDate, patientIdsOf, requestId, workersOf } from './listed-requests';
+import { LoadingService } from '@app/ui/popups/loading-service';
+import { asShift, formatJobs, nextAvailableDate, patientIdsOf, requestId, workersOf } from './listed-requests';
+import { PresentRequests } from './present-requests';
 import type { ListedShiftRequest, ShiftRequestListKind } from './requests-contract';
 
 const PAGE_SIZE = 10;
@@ -25,6 +28,8 @@ const PAGE_SIZE = 10;
 export class ShiftRequestList {
   private readonly jobs = inject(JobService);
   private readonly broadcasts = inject(BroadcastJobsUtilService);
+  private readonly present = inject(PresentRequests);
+  private readonly loading = inject(LoadingService);
   private readonly route = inject(ActivatedRoute);
   private readonly address = toSignal(this.route.paramMap, { initialValue: this.route.snapshot.paramMap });
 
@@ -121,6 +126,16 @@ export class ShiftRequestList {
 
   fetchRecurrentJobs(groupId: string): Shift[] {
     return this.broadcastedJobs().findLast((entry) => groupIdOf(entry) === groupId)?.jobs ?? [];
+  }
+
+  /**
+   * The shifts of a request as the server has them now, for a question that names what they cost: a worker may just have
+   * confirmed. Without an answer, as the list has them.
+   */
+  async presentShifts(item: ListedShiftRequest): Promise<readonly Shift[]> {
+    const present = await this.loading.during(() => this.present.find(item).catch(logError));
+    const groupId = groupIdOf(item);
+    return groupId ? (present?.jobs ?? this.fetchRecurrentJobs(groupId)) : [asShift(present ?? item)];
   }
 
   /** Puts a changed copy of a card's request in its place. */

@@ -103,8 +103,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['Does cancelling cost anything?', 'L’annulation coûte-t-elle quelque chose?'],
         ans: [
-          'Not if you cancel early. Within 3 hours of the start, you are charged 3 hours of work for each confirmed contractor.',
-          'Pas si vous annulez tôt. À moins de 3 heures du début, 3 heures de travail vous sont facturées pour chaque entrepreneur confirmé.',
+          'Not if you cancel early. Within 3 hours of the start, you are charged 3 hours of work for each confirmed contractor, plus fee and tax.',
+          'Pas si vous annulez tôt. À moins de 3 heures du début, 3 heures de travail vous sont facturées pour chaque entrepreneur confirmé, plus les frais et la taxe.',
         ],
       },
     ],
@@ -117,8 +117,8 @@ export const faqSections: readonly FaqSection[] = [
       {
         ques: ['When do I get an invoice?', 'Quand vais-je recevoir une facture?'],
         ans: [
-          'As soon as the hours of a shift are settled. You find all invoices under Billing, Invoices.',
-          'Dès que les heures d’un quart sont arrêtées. Toutes vos factures se trouvent sous Billing, Invoices.',
+          'As soon as the hours of a shift are settled. Our fee of 15% and sales tax are added to the pay. Statutory holidays cost half as much again. You find all invoices under Billing, Invoices.',
+          'Dès que les heures d’un quart sont arrêtées. Nos frais de 15 % et la taxe de vente s’ajoutent à la rémunération. Les jours fériés coûtent moitié plus. Toutes vos factures se trouvent sous Billing, Invoices.',
         ],
       },
       {

@@ -55,7 +55,7 @@ const CARDS_AT_A_TIME = 2;
           </p>
         </app-load-state>
         <div class="card-grid">
-          @for (entry of ratings.entries().slice(0, ending()); track entry.jobId + entry.staffer._id) {
+          @for (entry of ratings.entries().slice(0, ending()); track entry.staffer._id + entry.skill) {
             <app-missing-rating-card
               [job]="entry"
               [homeScreenMissingRating]="true"
@@ -122,7 +122,7 @@ export class OldCompanyDashboardPage {
   protected readonly user = this.me.user;
 
   protected readonly purchasedTime = computed(() => formatSpan((this.user()?.hoursPurchased ?? 0) * 1000));
-  protected readonly ending = linkedSignal({ source: this.ratings.shifts.value, computation: () => CARDS_AT_A_TIME });
+  protected readonly ending = linkedSignal({ source: this.ratings.shifts.begun, computation: () => CARDS_AT_A_TIME });
 
   constructor() {
     // The two figures stand in the record, and workers move them.

@@ -6,6 +6,7 @@ import { getProfilePic } from '@app/records/users/profile-picture';
 import { UtilService } from '@app/shifts/util-service';
 import { RateNowComponent } from '../../team/rating/rate-now-component';
 import type { StafferRatingChoice } from '../../team/rating/staffer-rating';
+import { fullName } from '../../worker-names';
 import { type MissingRatingEntry, tileColour } from './rating-entries';
 
 @Component({
@@ -30,7 +31,7 @@ import { type MissingRatingEntry, tileColour } from './rating-entries';
         </figcaption>
       </figure>
       <div class="secondary">
-        <h3>{{ worker.firstName }} {{ worker.lastName }}</h3>
+        <h3>{{ fullName(worker) }}</h3>
         <p>
           <i class="fa fa-briefcase" aria-hidden="true"></i>
           {{ worker.shifts_completed ?? 0 }} {{ 'MISSING_RATING.Shifts Completed' | translate }}
@@ -55,6 +56,7 @@ import { type MissingRatingEntry, tileColour } from './rating-entries';
       }
     </ul>
     <app-rate-now
+      [name]="fullName(worker)"
       [subject]="{ stafferId: worker._id, jobId: entry.jobId, skill: entry.skill }"
       (rateNow)="rateNow.emit($event)"
     />
@@ -124,6 +126,7 @@ export class MissingRatingCardComponent {
   readonly homeScreenMissingRating = input(false);
   readonly rateNow = output<StafferRatingChoice>();
 
+  protected readonly fullName = fullName;
   private readonly util = inject(UtilService);
 
   protected readonly clock = computed(() => shiftClock(this.job()));

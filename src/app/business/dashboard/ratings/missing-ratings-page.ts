@@ -16,7 +16,7 @@ import { MissingRatingsService } from './missing-ratings-service';
           <strong class="empty-list">No missing ratings found.</strong>
         </app-load-state>
         <div class="card-grid">
-          @for (entry of ratings.entries(); track entry.jobId + entry.staffer._id) {
+          @for (entry of ratings.entries(); track entry.staffer._id + entry.skill) {
             <app-missing-rating-card [job]="entry" (rateNow)="ratings.rate($event)" />
           }
         </div>

@@ -5,6 +5,7 @@ import { removeExtraDecimalsPlaces } from '@app/core/money/money';
 import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { CredentialsViewerService } from '@app/shifts/credentials/viewer/credentials-viewer-service';
 import { policeCheckOf } from '../../team/police-check';
+import { fullName } from '../../worker-names';
 import type { WorkerCardEntry } from './worker-card-entry';
 
 /** What a business weighs before it hires: distance, experience, police check, credentials. */
@@ -27,7 +28,9 @@ import type { WorkerCardEntry } from './worker-card-entry';
       @if (showsCovidCredential()) {
         <li>
           <i class="fa fa-syringe" aria-hidden="true"></i>
-          <button type="button" class="link" (click)="viewStafferCertificates(true)">View COVID-19 credential</button>
+          <button type="button" class="link" (click)="viewStafferCertificates(true)">
+            View COVID-19 credential<span class="visually-hidden"> {{ fullName(worker) }}</span>
+          </button>
         </li>
       }
       @let check = policeCheck();
@@ -39,7 +42,9 @@ import type { WorkerCardEntry } from './worker-card-entry';
       @if (showsCredentials()) {
         <li>
           <i class="fa fa-id-card" aria-hidden="true"></i>
-          <button type="button" class="link" (click)="viewStafferCertificates(false)">View Credentials</button>
+          <button type="button" class="link" (click)="viewStafferCertificates(false)">
+            View Credentials<span class="visually-hidden"> {{ fullName(worker) }}</span>
+          </button>
         </li>
       }
     </ul>
@@ -87,6 +92,7 @@ export class ContractorDetailsComponent {
   readonly staffer = input.required<WorkerCardEntry>();
   readonly userData = input.required<UserRecord>();
 
+  protected readonly fullName = fullName;
   private readonly credentials = inject(CredentialsViewerService);
 
   protected readonly distance = computed(() => {

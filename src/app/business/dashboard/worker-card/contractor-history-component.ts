@@ -1,6 +1,7 @@
 import { Component, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { UserRecord } from '@app/records/users/user-record';
+import { fullName } from '../../worker-names';
 import { ContractorHistoryStatsComponent } from './contractor-history-stats-component';
 
 /** What a worker has done for the business so far, on request. */
@@ -12,7 +13,9 @@ import { ContractorHistoryStatsComponent } from './contractor-history-stats-comp
     @if (isAskedFor()) {
       <app-contractor-history-stats [workerId]="staffer()._id" (viewShiftDetails)="viewShiftDetails.emit($event)" />
     } @else {
-      <ion-button fill="outline" size="small" (click)="isAskedFor.set(true)">Show history</ion-button>
+      <ion-button fill="outline" size="small" (click)="isAskedFor.set(true)">
+        Show history<span class="visually-hidden"> {{ fullName(staffer()) }}</span>
+      </ion-button>
     }
   `,
   styles: `
@@ -39,5 +42,6 @@ export class ContractorHistoryComponent {
   readonly userData = input.required<UserRecord>();
   readonly viewShiftDetails = output<boolean>();
 
+  protected readonly fullName = fullName;
   protected readonly isAskedFor = signal(false);
 }

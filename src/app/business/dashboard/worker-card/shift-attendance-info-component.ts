@@ -3,6 +3,7 @@ import type { UserRecord } from '@app/records/users/user-record';
 import { markup } from '@app/core/text/markup';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { thisMinute } from '@app/core/time/this-minute';
+import { fullName } from '../../worker-names';
 import { attendanceOn, type AttendedShift } from './shift-attendance';
 
 /** Where a hired worker stands on a shift. */
@@ -37,7 +38,9 @@ import { attendanceOn, type AttendedShift } from './shift-attendance';
         <span>
           Not yet clocked in - {{ state.shiftTimingDescription }}
           @if (state.isShiftLate) {
-            <button type="button" class="link" (click)="showNotClockedInModal()">Get help</button>
+            <button type="button" class="link" (click)="showNotClockedInModal()">
+              Get help<span class="visually-hidden"> {{ fullName(staffer()) }}</span>
+            </button>
           }
         </span>
       </p>
@@ -69,6 +72,7 @@ export class ShiftAttendanceInfoComponent {
   readonly jobItem = input.required<AttendedShift>();
   readonly staffer = input.required<UserRecord>();
 
+  protected readonly fullName = fullName;
   private readonly popups = inject(PopupService);
 
   protected readonly attendance = computed(() => attendanceOn(this.jobItem(), this.staffer()._id, thisMinute()));
@@ -81,6 +85,7 @@ export class ShiftAttendanceInfoComponent {
     const call = 'If you would like to contact them directly, their telephone number is:';
     return this.popups.showModal({
       heading: 'Not Yet Clocked In',
+      about: fullName(this.staffer()),
       message: phone ? markup`${state} ${call}<br><a href="tel:${phone}">${phone}</a>` : state,
       btn: 'Go back',
       navigateRoute: null,

@@ -59,7 +59,7 @@ it('lets a business call whoever is late', async () => {
   const card = TestBed.createComponent(ShiftAttendanceInfoComponent);
   card.componentRef.setInput('jobItem', shiftOf({ shiftStartTime: nowInSeconds() - 6 * MINUTE }));
   card.componentRef.setInput('staffer', worker);
-  await page.getByRole('button', { name: 'Get help' }).click();
+  await page.getByRole('button', { name: /^Get help/ }).click();
   const number = page.getByRole('link', { name: '+14165550101' });
   await expect.element(number).toHaveAttribute('href', 'tel:+14165550101');
 });

@@ -31,7 +31,15 @@ import { withAddress } from '../company-addresses';
 import { OPEN_REQUESTS } from '../posting-messages';
 import { PostingSetupService } from '../posting-setup-service';
 import { isAmount, isCount, NO_AMOUNT, NO_COUNT } from '../rate-options';
-import { type EditedShift, editOf, lowestRate, shiftEditRequest, withEdit, tasksRequest } from './shift-edit';
+import {
+  type EditedShift,
+  editOf,
+  lowestRate,
+  patientOf,
+  shiftEditRequest,
+  withEdit,
+  tasksRequest,
+} from './shift-edit';
 import { PresentRequests } from '../../requests/present-requests';
 import { meansRate } from '../../requests/request-questions';
 
@@ -95,12 +103,9 @@ export class EditShiftPage {
   });
   protected readonly homeCare = computed(() => this.business.user()?.entityId?.homecareClient);
   protected readonly hasTaskBlock = computed(() => {
-    const shifts = [this.item(), this.item()?.jobs?.[0]];
-    return (
-      this.homeCare()?.isTrue &&
-      shifts.some((shift) => shift?.homecareShift.isTrue) &&
-      !shifts.some((shift) => shift?.isMultiAddressShift)
-    );
+    const item = this.item();
+    const isMultiAddress = [item, item?.jobs?.[0]].some((shift) => shift?.isMultiAddressShift);
+    return this.homeCare()?.isTrue && patientOf(item) && !isMultiAddress;
   });
 
   constructor() {
@@ -154,10 +159,13 @@ export class EditShiftPage {
     });
   }
 
-  /** The server keeps the shift's times and its clock: elsewhere it would begin at another hour than agreed. */
+  /**
+   * The server keeps the shift's times and its clock: at a new address by another clock it would begin at another hour
+   * than agreed.
+   */
   protected clockFault(address: Address): string {
-    const item = this.item();
-    if (!item) return '';
+    const item = this.saved();
+    if (!item || isSame(address, item.companyAddress)) return '';
     const time = (zone: Zone) => formatTime(item.shiftStartTime, 'HH:mm', zone);
     return time(zoneOfAddress(address)) === time(shiftClock(item).zone)
       ? ''

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Shift } from '@app/records/shifts/shift';
-import { editOf, lowestRate, shiftEditRequest, withEdit, tasksRequest } from './shift-edit';
+import { editOf, lowestRate, patientOf, shiftEditRequest, withEdit, tasksRequest } from './shift-edit';
 import { shiftOf } from '@testing/shifts';
 
 const patients = ['P-1', 'P-2'].map((id) => ({ id, address: { street: id }, tasks: [{ name: 'Wash' }] }));
@@ -36,6 +36,12 @@ it('takes a task off without touching what was ticked meanwhile', () => {
   expect(tasksRequest(begun, edit, now)).toEqual({
     homecareShift: { patients: [{ ...ticked, tasks: [{ name: 'Wash', isCompleted: true }] }, patients[1]] },
   });
+});
+
+it('has no tasks where there is no patient', () => {
+  const alone = { ...group, homecareShift: { isTrue: true, tasks: [{ name: 'Wash' }], patients: [] } };
+  expect([patientOf(alone), editOf(alone).tasks]).toEqual([undefined, []]);
+  expect(tasksRequest(group, { ...editOf(group), tasks: [] }, alone)).toEqual({});
 });
 
 it('builds the next edit on what was saved', () => {

@@ -1,5 +1,5 @@
 import type { ShiftEditRequest } from '@app/records/requests/posting-requests';
-import type { ShiftTask } from '@app/records/shifts/home-care';
+import type { ShiftPatient, ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift, ShiftRequestItem } from '@app/records/shifts/shift';
 import type { Address } from '@app/records/users/user-record';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
@@ -17,13 +17,17 @@ export interface ShiftEdit {
   tasks: ShiftTask[];
 }
 
+/** Whose tasks the page shows: they belong to a patient. */
+export const patientOf = (item: EditedShift | undefined): ShiftPatient | undefined =>
+  item?.homecareShift.isTrue ? item.homecareShift.patients?.[0] : undefined;
+
 export function editOf(item: EditedShift | undefined): ShiftEdit {
   return {
     rate: item?.rate ?? 0,
     vacancies: item?.isABroadcastRequest.vacancies ?? 1,
     travelTime: String(item?.travelTime || 0),
     shiftNotes: item?.shiftNotes ?? '',
-    tasks: (item?.homecareShift.isTrue && item.homecareShift.patients?.[0]?.tasks) || [],
+    tasks: patientOf(item)?.tasks ?? [],
   };
 }
 
@@ -62,6 +66,7 @@ export function shiftEditRequest(item: EditedShift, edit: ShiftEdit, address: Ad
 /** The tasks travel with all patients of the visit, as they are by now: a worker may have ticked some. */
 export function tasksRequest(item: EditedShift, { tasks }: ShiftEdit, now: EditedShift): Partial<ShiftEditRequest> {
   const [first, ...others] = now.homecareShift.patients ?? [];
+  if (!first) return {};
   const changed = merged(editOf(item).tasks, tasks, first.tasks ?? []);
   return { homecareShift: { patients: [{ ...first, tasks: changed }, ...others] } };
 }

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { FormField, apply, disabled, form, min, required, validate } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
 import { isSame } from '@app/core/server/merged';
 import { thisMinute } from '@app/core/time/this-minute';
 import { zoneOfAddress } from '@app/core/places/clocks';
@@ -48,6 +49,7 @@ import { RecurrenceFieldsComponent } from './recurrence-fields-component';
     ShiftPatientV2Component,
     ShiftTasksComponent,
     TickComponent,
+    TranslatePipe,
   ],
   templateUrl: './template-form-component.html',
   styleUrl: '../../shift-editor.scss',

@@ -13,10 +13,21 @@ import { EditRecurrentFullRecurrenceComponent } from './edit-recurrent-full-recu
 import { EditRecurrentSpecificShiftsComponent } from './edit-recurrent-specific-shifts-component';
 import { INCOMPLETE, type SaveResult } from './editor-messages';
 
-/** What to send, by the request as it is now. Changed shifts have been confirmed in the modal, a whole recurrence not. */
-export type RecurrenceEdit =
-  | { isFullRecurrence: true; dates: string[]; payload: (now: RecurrentShiftTemplate) => RecurrentShiftTemplateEdit }
-  | { isFullRecurrence: false; payload: (now: readonly Shift[]) => RecurringShiftsBulkEdit };
+/** A whole recurrence; still to be confirmed, by its first dates. `payload` goes by what it is now. */
+export interface TemplateEdit {
+  isFullRecurrence: true;
+  dates: string[];
+  payload: (now: RecurrentShiftTemplate) => RecurrentShiftTemplateEdit;
+}
+
+/** The changed shifts, as they were; confirmed in the modal. */
+export interface ShiftsEdit {
+  isFullRecurrence: false;
+  shifts: readonly Shift[];
+  payload: (now: readonly Shift[]) => RecurringShiftsBulkEdit;
+}
+
+export type RecurrenceEdit = TemplateEdit | ShiftsEdit;
 
 @Component({
   selector: 'app-edit-recurrent-shift-modal',
@@ -72,11 +83,11 @@ export class EditRecurrentShiftModalComponent {
   protected readonly shifts = computed(() => this.jobItem().jobs ?? []);
   protected readonly timeZone = computed(() => shiftClock(this.shifts()[0] ?? this.jobItem()).zone);
 
-  protected readonly fee = computed(() => {
+  private readonly changedShifts = computed(() => {
     const changed = this.specific()?.changes() ?? [];
-    const shifts = this.shifts().filter(({ _id }) => changed.some((row) => row._id === _id));
-    return lateFee('editing', shifts, thisMinute());
+    return this.shifts().filter(({ _id }) => changed.some((row) => row._id === _id));
   });
+  protected readonly fee = computed(() => lateFee('editing', this.changedShifts(), thisMinute()));
 
   /** "Yes, proceed" takes the place of "Save": the second half of a double tap must not press it. */
   protected tap({ detail }: MouseEvent): boolean {
@@ -108,6 +119,9 @@ export class EditRecurrentShiftModalComponent {
     if (!jobs.length) return this.check.showFirstFault();
     if (specific.rows().invalid()) await this.popups.showModal(INCOMPLETE);
     else if (!this.submitView()) this.submitView.set(true);
-    else await this.save()({ isFullRecurrence: false, payload: (now) => specific.payload(now) }, this.dismiss);
+    else {
+      const payload = (now: readonly Shift[]) => specific.payload(now);
+      await this.save()({ isFullRecurrence: false, shifts: this.changedShifts(), payload }, this.dismiss);
+    }
   }
 }

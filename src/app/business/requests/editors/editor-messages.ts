@@ -6,6 +6,12 @@ export const updated = (what: string): Message => ({
   imgURL: 'assets/images/thumbs-up.png',
 });
 
+export const recurrenceSaved = (message: string): Message => ({
+  heading: 'Success',
+  message,
+  imgURL: 'assets/images/request-sent.png',
+});
+
 export const NOT_UPDATED: Message = {
   heading: 'Error',
   message: 'Something went wrong!!, Please try again later',

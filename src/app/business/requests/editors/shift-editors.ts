@@ -1,5 +1,6 @@
 import { Service, type Type, inject } from '@angular/core';
 import { RunOnce } from '@app/core/async/run-once';
+import { shiftClock } from '@app/core/places/clocks';
 import { merged } from '@app/core/server/merged';
 import { nowInSeconds } from '@app/core/time/present';
 import type { SpecificShiftsDeletion } from '@app/records/requests/shift-requests';
@@ -8,8 +9,9 @@ import type { Shift } from '@app/records/shifts/shift';
 import { JobService } from '@app/shifts/calls/job-service';
 import { type SavedUnitNumbers, onSavedUnitNumber } from '@app/shifts/rules/posting-rules';
 import { groupIdOf, unitNumberByShift } from '@app/shifts/rules/recurring-shifts';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { type Action, ActionRunner } from '@app/ui/page/action-runner';
-import type { Question } from '@app/ui/page/questions';
+import { Questions } from '@app/ui/page/questions';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { recurrenceRefusal } from '../../posting/posting-messages';
 import { lateFee } from '../late-fee';
@@ -18,8 +20,10 @@ import { PresentRequests } from '../present-requests';
 import { changeRecurrence } from '../request-questions';
 import type { ListedShiftRequest } from '../requests-contract';
 import { ShiftRequestList } from '../shift-request-list';
-import type { RecurrenceEdit } from './edit-recurrent-shift-modal-component';
-import { NOT_UPDATED, updated, type SaveResult } from './editor-messages';
+import type { RecurrenceEdit, ShiftsEdit, TemplateEdit } from './edit-recurrent-shift-modal-component';
+import { NOT_UPDATED, recurrenceSaved, updated, type SaveResult } from './editor-messages';
+
+type Inputs = Record<string, unknown>;
 
 const isSameTask = (one: ShiftTask, other: ShiftTask): boolean =>
   one._id && other._id ? one._id === other._id : (one.title || one.name) === (other.name || other.title);
@@ -31,38 +35,26 @@ export class ShiftEditors {
   private readonly jobs = inject(JobService);
   private readonly actions = inject(ActionRunner);
   private readonly present = inject(PresentRequests);
+  private readonly questions = inject(Questions);
   private readonly popups = inject(PopupService);
+  private readonly names = inject(ShiftNames);
   private readonly once = inject(RunOnce);
 
   editRecurrentShiftPopup(jobItem: ListedShiftRequest): Promise<void> {
     const editor = () =>
       import('./edit-recurrent-shift-modal-component').then((m) => m.EditRecurrentShiftModalComponent);
-    return this.edit<RecurrenceEdit>('Edit recurrence', editor, { jobItem }, (edit, close) => {
-      if (!edit.isFullRecurrence) {
-        const message = 'Successfully edit the recurring shifts';
-        return this.sendRecurrence(message, close, async () => {
-          const { jobs = [] } = await this.present.find(jobItem);
-          return this.jobs.editRecurrentSpecificShifts(requestId(jobItem), edit.payload(jobs));
-        });
-      }
-      const change = async () => {
-        const { recurrentShiftTemplateId: template } = await this.present.find(jobItem);
-        if (!template) throw new Error('This recurrence has been deleted');
-        return this.jobs.editRecurrentShiftTempalte(template._id, edit.payload(template));
-      };
-      const fee = lateFee('editing', this.list.fetchRecurrentJobs(requestId(jobItem)), nowInSeconds());
-      const question = changeRecurrence(edit.dates, fee);
-      return this.sendRecurrence('Successfully edit the recurring template', close, change, question);
-    });
+    return this.edit<RecurrenceEdit>('Edit recurrence', editor, { jobItem }, (edit, close) =>
+      edit.isFullRecurrence ? this.changeTemplate(jobItem, edit, close) : this.changeShifts(jobItem, edit, close),
+    );
   }
 
   deleteRecurrentShift(item: ListedShiftRequest): Promise<void> {
     const groupId = requestId(item);
     const editor = () => import('./cancel-recurrent-shifts-component').then((m) => m.CancelRecurrentShiftsComponent);
-    const shifts = this.list.fetchRecurrentJobs(groupId);
-    return this.edit<SpecificShiftsDeletion>('Cancel shifts', editor, { shifts }, (chosen, close) =>
+    const inputs = async () => ({ shifts: await this.list.presentShifts(item) });
+    return this.edit<SpecificShiftsDeletion>('Cancel shifts', editor, inputs, (chosen, close) =>
       Object.keys(chosen.specificJobs).length
-        ? this.send({
+        ? this.send(item, {
             send: () => this.jobs.deleteRecurrShift(groupId, 'specific', chosen),
             after: close,
             done: {
@@ -89,7 +81,7 @@ export class ShiftEditors {
       const saved = shift.homecareShift.tasks ?? [];
       if (tasks.length === saved.length && tasks.every((task) => saved.some((each) => isSameTask(task, each)))) {
         close();
-        return this.popups.showModal({ ...updated('task'), btn: 'Dismiss' });
+        return this.popups.showModal({ ...updated('task'), btn: 'Dismiss', about: this.names.of(shift) });
       }
       return this.update(shift, 'task', close, async () => {
         const { homecareShift: now } = await this.present.find(shift);
@@ -117,13 +109,13 @@ export class ShiftEditors {
   private async edit<Result>(
     label: string,
     editor: () => Promise<Type<unknown>>,
-    inputs: Record<string, unknown>,
+    inputs: Inputs | (() => Promise<Inputs>),
     save: SaveResult<Result>,
   ): Promise<void> {
     await this.once.run('shift-editor', async () => {
       let outcome: Promise<unknown> | undefined;
       const componentProps = {
-        ...inputs,
+        ...(typeof inputs === 'function' ? await inputs() : inputs),
         save: (...result: Parameters<SaveResult<Result>>) => (outcome = save(...result)),
       };
       await this.popups.open({ label, component: await editor(), componentProps });
@@ -131,14 +123,40 @@ export class ShiftEditors {
     });
   }
 
-  private sendRecurrence(
-    message: string,
-    close: () => void,
-    send: () => Promise<unknown>,
-    ask?: Question,
-  ): Promise<boolean> {
-    const done = { heading: 'Success', message, imgURL: 'assets/images/request-sent.png' };
-    return this.send({ ask, send, after: close, done, failed: recurrenceRefusal });
+  private changeTemplate(item: ListedShiftRequest, edit: TemplateEdit, close: () => void): Promise<boolean> {
+    return this.send(item, {
+      ask: async () => {
+        const fee = lateFee('editing', await this.list.presentShifts(item), nowInSeconds());
+        const question = { ...changeRecurrence(edit.dates, fee), about: this.names.of(item) };
+        return (await this.questions.ask(question)) === 'yes';
+      },
+      send: async () => {
+        const { recurrentShiftTemplateId: template } = await this.present.find(item);
+        if (!template) throw new Error('This recurrence has been deleted');
+        await this.jobs.editRecurrentShiftTempalte(template._id, edit.payload(template));
+      },
+      after: close,
+      done: recurrenceSaved('Successfully edit the recurring template'),
+      failed: recurrenceRefusal,
+    });
+  }
+
+  private changeShifts(item: ListedShiftRequest, edit: ShiftsEdit, close: () => void): Promise<boolean> {
+    return this.send(item, {
+      send: async () => {
+        const { jobs: present = [] } = await this.present.find(item);
+        const deleted = edit.shifts.filter(({ _id }) => !present.some((shift) => shift._id === _id));
+        if (deleted.length === edit.shifts.length) throw new Error('This shift has been deleted');
+        await this.jobs.editRecurrentSpecificShifts(requestId(item), edit.payload(present));
+        return deleted.map((shift) => shiftClock(shift).start('ddd, MMM D'));
+      },
+      after: close,
+      done: (deleted) => {
+        const message = 'Successfully edit the recurring shifts';
+        return recurrenceSaved(deleted.length ? `${message}. Deleted meanwhile: ${deleted.join('; ')}` : message);
+      },
+      failed: recurrenceRefusal,
+    });
   }
 
   private update(
@@ -148,7 +166,7 @@ export class ShiftEditors {
     change: () => Promise<Partial<Pick<Shift, 'shiftNotes' | 'homecareShift'>>>,
   ): Promise<boolean> {
     const id = requestId(item);
-    return this.actions.run('change-request', {
+    return this.send(item, {
       send: async () => {
         const body = await change();
         await (groupIdOf(item) ? this.jobs.editShiftRecurring(id, body) : this.jobs.editShift(id, body));
@@ -162,13 +180,13 @@ export class ShiftEditors {
           jobs: entry.jobs?.map((job) => ({ ...job, ...body })),
         }));
       },
-      reload: () => this.list.requests.reload(),
       done: updated(what),
       failed: NOT_UPDATED,
     });
   }
 
-  private send(action: Action<unknown>): Promise<boolean> {
-    return this.actions.run('change-request', { ...action, reload: () => this.list.requests.reload() });
+  private send<T>(item: ListedShiftRequest, action: Action<T>): Promise<boolean> {
+    const about = this.names.of(item);
+    return this.actions.run('change-request', { about, ...action, reload: () => this.list.requests.reload() });
   }
 }

@@ -14,6 +14,7 @@ import type {
   ShiftWorkerEntry,
 } from '../requests-contract';
 import { ShiftDetailContainerComponent } from '../../dashboard/worker-card/shift-detail-container-component';
+import { fullName } from '../../worker-names';
 import { workerEntries } from './worker-entries';
 
 type SectionName = 'hired' | 'pending' | 'applied';
@@ -44,10 +45,12 @@ const FIRST_PAGE: PageRange = { startIndex: 0, endIndex: 2 };
                 />
                 <div class="actions">
                   <ion-button color="dark" (click)="reject(entry.staffer, entry.status)">
-                    {{ 'OPEN_REQUESTS.Reject' | translate }}
+                    {{ 'OPEN_REQUESTS.Reject' | translate
+                    }}<span class="visually-hidden"> {{ fullName(entry.staffer) }}</span>
                   </ion-button>
                   <ion-button (click)="hire(entry.staffer, entry.status)">
-                    {{ 'OPEN_REQUESTS.Hire' | translate }}
+                    {{ 'OPEN_REQUESTS.Hire' | translate
+                    }}<span class="visually-hidden"> {{ fullName(entry.staffer) }}</span>
                     @if (isHiring()(entry.staffer)) {
                       <ion-spinner slot="end" />
                     } @else {
@@ -78,6 +81,7 @@ export class OpenRequestBroadcastJobComponent {
   readonly hireStaffer = output<ApplicantActionEvent>();
   readonly rejectStaffer = output<ApplicantActionEvent>();
 
+  protected readonly fullName = fullName;
   protected readonly shift = computed(() => asShift(this.jobItem()));
   private readonly assignments = computed(() => workerEntries(this.jobItem().staffersAndShifts, this.jobItem()));
   readonly hiredStaffers = computed(() =>

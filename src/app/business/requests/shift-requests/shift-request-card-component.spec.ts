@@ -106,7 +106,7 @@ describe("a request's card", () => {
     const text = () => element.textContent.replace(/\s+/g, ' ');
     const press = async (label: string) => {
       const buttons = [...element.querySelectorAll<HTMLElement>('button, ion-button')];
-      buttons.find((button) => (button.ariaLabel ?? button.textContent).trim() === label)!.click();
+      buttons.find((button) => (button.ariaLabel ?? button.textContent).trim().startsWith(label))!.click();
       await fixture.whenStable();
     };
     return { fixture, text, press };

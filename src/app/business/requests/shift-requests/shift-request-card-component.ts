@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import { unitNumberByShift } from '@app/shifts/rules/recurring-shifts';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { thisMinute } from '@app/core/time/this-minute';
 import { ApplicantActions } from '../applicant-actions';
 import type { ListedShiftRequest } from '../requests-contract';
@@ -39,6 +40,10 @@ export class ShiftRequestCardComponent {
   protected readonly list = inject(ShiftRequestList);
   protected readonly actions = inject(ShiftRequestActions);
   protected readonly applicants = inject(ApplicantActions);
+
+  private readonly names = inject(ShiftNames);
+  /** Tells the buttons of one card from those of the next. */
+  protected readonly name = computed(() => this.names.of(this.jobItem()));
 
   protected readonly status = this.list.state;
   protected readonly isOngoingList = computed(() => this.status() === 'ongoing-shifts');

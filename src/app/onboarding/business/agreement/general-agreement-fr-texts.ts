@@ -86,7 +86,7 @@ export const frenchParts: Record<PartKey, string> = {
   'usa-duties-client-para-g': 'g. Informer Rostly de tout accident le jour même.',
   'ca-payment-para-a': 'a. Le Client paie, en dollars canadiens, le taux horaire publié pour chaque heure travaillée.',
   'ca-payment-para-b': 'b. Des frais d’administration s’ajoutent à ce taux :',
-  'administrative-para-1': 'i. ils correspondent au pourcentage indiqué au Client avant la publication du quart;',
+  'administrative-para-1': 'i. ils correspondent à un pourcentage de la rémunération;',
   'administrative-para-2': 'ii. ils couvrent le recrutement, la présélection et l’usage de la plateforme.',
   'ca-payment-para-c': 'c. Rostly émet une facture une fois les heures d’un quart arrêtées.',
   'ca-payment-para-d': 'd. Le Client autorise Rostly à porter les factures échues à sa carte au dossier.',
@@ -104,7 +104,7 @@ export const frenchParts: Record<PartKey, string> = {
   'usa-payment-para-a':
     'a. Le Client paie, en dollars américains, le taux horaire publié pour chaque heure travaillée.',
   'usa-administrative-para-b': 'b. Rostly perçoit des frais d’administration en sus de ce taux :',
-  'administrative-usa-para-1': 'i. leur pourcentage est indiqué avant la publication de chaque quart;',
+  'administrative-usa-para-1': 'i. ils correspondent à un pourcentage de la rémunération;',
   'administrative-usa-para-2': 'ii. ils figurent sur une ligne distincte de la facture;',
   'administrative-usa-para-3': 'iii. ils ne sont pas un pourboire et ne reviennent pas au travailleur.',
   'usa-payment-para-g': 'g. Les heures supplémentaires sont facturées selon la loi fédérale et celle de l’État.',

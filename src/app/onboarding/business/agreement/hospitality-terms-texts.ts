@@ -104,7 +104,7 @@ export const hospitalityTerms: readonly { heading: string; paragraphs: readonly 
   {
     heading: '6. Fees and Payment',
     paragraphs: [
-      '**6.1 Fees.** Opening an Account is free. The Fees for a Shift are shown before it is posted or accepted.',
+      '**6.1 Fees.** Opening an Account is free. The Fees for a Shift are a percentage of its pay.',
       '**6.2 Collection.** Rostly collects the Rate on the Professional’s behalf, and paying Rostly settles what the Client owes the Professional.',
       '**6.3 Taxes.** Fees are stated without sales taxes, which are added where Applicable Law requires it.',
       '**6.4 Changes.** A change of the Service Fee applies only to Shifts posted after it was announced.',
