@@ -56,6 +56,14 @@ export default defineConfig(
           ],
         },
       ],
+      'no-restricted-properties': [
+        'error',
+        ...['parse', 'canParse'].map((property) => ({
+          object: 'URL',
+          property,
+          message: 'Missing on iPhones before iOS 18 and 17: take `parseUrl`.',
+        })),
+      ],
       '@typescript-eslint/require-await': 'off',
       '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
       // Screens open and place components by these selectors.

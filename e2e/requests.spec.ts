@@ -44,3 +44,27 @@ test('a business raises the rate of a request, and keeps the request when it say
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(request).toContainText('$77.25/hour');
 });
+
+test('a rate that the browser cannot read is never taken for another', async ({ page }) => {
+  const request = await openRequest(page);
+  const saves = callsTo(page, 'PUT', /./);
+  const refused = async (field: Locator, press: string, fault: string) => {
+    // Of the letters that some browsers let in, an "e" is one that all of them do.
+    await field.fill('');
+    await field.pressSequentially('99e');
+    await button(page, press).click();
+    await expect(page.getByText(fault)).toBeVisible();
+    await expect(field).toBeFocused();
+  };
+  await button(request, 'CHANGE RATE').click();
+  await refused(page.getByRole('spinbutton', { name: 'Rate' }), 'Update', 'Enter the rate in digits, such as 26.50');
+  await button(page, 'Cancel').click();
+
+  await button(request, 'EDIT SHIFT').click();
+  await refused(
+    page.getByRole('spinbutton', { name: 'Hourly Rate' }),
+    'SAVE',
+    'Enter the rate in dollars and whole cents',
+  );
+  expect(saves).toEqual([]);
+});

@@ -1,4 +1,5 @@
 import type { PluginListenerHandle } from '@capacitor/core';
+import { parseUrl } from '../text/parse-url';
 
 /** A form of another site that is shown over the app and answers by posting a message. */
 export interface OutsideForm<T> {
@@ -11,7 +12,8 @@ export interface OutsideForm<T> {
 }
 
 export function isSameOrigin(one: string, other: string): boolean {
-  return URL.canParse(one) && URL.canParse(other) && new URL(one).origin === new URL(other).origin;
+  const origin = parseUrl(one)?.origin;
+  return origin !== undefined && origin === parseUrl(other)?.origin;
 }
 
 /** In the installed app. Gives the first outcome once the form has closed; undefined when it was closed without one. */

@@ -1,5 +1,5 @@
 import { Service } from '@angular/core';
-import { createStore, del, delMany, get, keys, set } from 'idb-keyval';
+import { type UseStore, createStore, del, delMany, get, keys, set } from 'idb-keyval';
 import { SerialQueue } from '../async/serial-queue';
 
 /**
@@ -8,7 +8,7 @@ import { SerialQueue } from '../async/serial-queue';
  */
 @Service()
 export class DeviceStore {
-  private readonly store = createStore('rostly', 'keyval');
+  private readonly store = endingAtOnce(createStore('rostly', 'keyval'));
   private readonly queue = new SerialQueue();
 
   get<T>(key: string): Promise<T | undefined> {
@@ -30,4 +30,17 @@ export class DeviceStore {
       await delMany(others, this.store);
     });
   }
+}
+
+/**
+ * A transaction left to end by itself waits for the page. Safari freezes a page that is left, and the store would then be
+ * closed to every page after it.
+ */
+function endingAtOnce(store: UseStore): UseStore {
+  return (mode, work) =>
+    store(mode, (objects) => {
+      const result = work(objects);
+      objects.transaction.commit();
+      return result;
+    });
 }

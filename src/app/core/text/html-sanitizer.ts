@@ -1,5 +1,6 @@
 import { DOCUMENT, SecurityContext, Service, inject } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
+import { parseUrl } from './parse-url';
 
 /** Of what the framework lets through, these fetch something as soon as they are shown. */
 const MEDIA = 'img, picture, video, audio, source, track';
@@ -30,7 +31,7 @@ export class HtmlSanitizer {
   private keepApart(element: Element): void {
     const [app] = this.document.baseURI.split('#');
     const address = element.getAttribute('href');
-    const url = address && URL.parse(address, app);
+    const url = address && parseUrl(address, app);
     if (!url || !/^https?:$/u.test(url.protocol)) return;
     // The router reads encoded letters as well.
     const page = url.hash.replace(/%[2-7][\da-f]/giu, decodeURIComponent);

@@ -1,8 +1,10 @@
+import { parseUrl } from './parse-url';
+
 const SCHEMES: readonly string[] = ['https:', 'http:', 'mailto:', 'sms:', 'tel:'];
 
 /** The address when it may be opened, else null. Relative addresses need a base. */
 export function safeLink(address: string | null | undefined, base?: string): string | null {
-  const url = address ? URL.parse(address.trim(), base) : null;
+  const url = address ? parseUrl(address.trim(), base) : null;
   return url && SCHEMES.includes(url.protocol) ? url.href : null;
 }
 

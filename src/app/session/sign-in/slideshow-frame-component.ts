@@ -114,8 +114,8 @@ export class SlideshowFrameComponent {
   constructor() {
     whileShown(() =>
       interval(SECONDS_PER_PICTURE * 1000).subscribe(() => {
-        // On low screens the panel is hidden and fetches nothing.
-        if (this.panel().nativeElement.checkVisibility()) this.turn.update((turn) => turn + 1);
+        // On low screens the panel is hidden and fetches nothing; older iPhones can't tell.
+        if (this.panel().nativeElement.checkVisibility?.() ?? true) this.turn.update((turn) => turn + 1);
       }),
     );
   }

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter, withNavigationErrorHandler } from '@angular/router';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { LoadingService } from '@app/ui/popups/loading-service';
 import { AppErrorHandler, reportFailedPage } from './app-error-handler';
@@ -40,17 +40,53 @@ it.each([
   expect(log).toHaveBeenCalledOnce();
 });
 
-it('tells each press whose script is missing, also where the alert is missing too', async () => {
-  vi.spyOn(console, 'error').mockReturnValue();
-  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
-  const alert = vi.spyOn(window, 'alert').mockReturnValue();
-  const missing = (file: string) => new TypeError(`Failed to fetch dynamically imported module: ${file}`);
-  const alerts = { create: () => Promise.reject(missing('alert.js')) };
-  TestBed.configureTestingModule({ providers: [AppErrorHandler, { provide: AlertController, useValue: alerts }] });
+describe('where the alert is missing too', () => {
+  let handler: AppErrorHandler;
+  let isOnline = false;
+  const log = vi.fn();
+  const alert = vi.fn();
+  /** As in Firefox, whose `stack` never holds the message. */
+  const missing = (file: string, stack = '') =>
+    Object.assign(new TypeError(`error loading dynamically imported module: https://rostly.test/${file}`), { stack });
 
-  for (const times of [1, 2]) {
-    TestBed.inject(AppErrorHandler).handleError(missing('modal.js'));
-    await expect.poll(() => alert).toHaveBeenCalledTimes(times);
-    expect(alert).toHaveBeenLastCalledWith(expect.stringContaining("can't be opened yet"));
-  }
+  beforeEach(() => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    vi.spyOn(console, 'error').mockImplementation(log);
+    vi.spyOn(window, 'alert').mockImplementation(alert.mockClear());
+    vi.stubGlobal('fetch', () => (isOnline ? Promise.resolve(new Response()) : Promise.reject(new TypeError())));
+    const alerts = { create: () => Promise.reject(missing('alert.js')) };
+    TestBed.configureTestingModule({ providers: [AppErrorHandler, { provide: AlertController, useValue: alerts }] });
+    handler = TestBed.inject(AppErrorHandler);
+  });
+  afterEach(() => void vi.useRealTimers());
+
+  const press = async (...file: Parameters<typeof missing>) => {
+    handler.handleError(missing(...file));
+    await expect.poll(() => vi.getTimerCount()).toBe(1);
+  };
+
+  it('tells each press whose script is missing', async () => {
+    const presses = [
+      { file: 'modal.js', online: false },
+      { file: 'modal.js', online: false },
+      { file: 'other.js', stack: 'press@main.js:1:2', online: true },
+      { file: 'third.js', stack: 'press@main.js:1:2', online: true },
+    ];
+    for (const [index, { file, stack, online }] of presses.entries()) {
+      isOnline = online;
+      await press(file, stack);
+      vi.advanceTimersByTime(2000);
+      await expect.poll(() => alert).toHaveBeenCalledTimes(index + 1);
+      expect(alert).toHaveBeenLastCalledWith(expect.stringContaining("can't be opened yet"));
+      expect(log).toHaveBeenLastCalledWith('uncaught: ', expect.stringContaining(`TypeError: error loading`));
+    }
+  });
+
+  it('tells nothing to somebody who is leaving the page', async () => {
+    await press('modal.js');
+    window.dispatchEvent(new Event('pagehide'));
+    await expect.poll(() => vi.getTimerCount()).toBe(0);
+    await press('modal.js');
+    expect(alert).not.toHaveBeenCalled();
+  });
 });

@@ -2,6 +2,7 @@ import { ErrorHandler, Injector, Service, inject } from '@angular/core';
 import { type NavigationError, Router } from '@angular/router';
 import { ErrorReports } from '@app/core/outside/error-reports';
 import { LoadingService } from '@app/ui/popups/loading-service';
+import { sayNatively } from '@app/ui/popups/say-natively';
 
 /** Where somebody was going when the page could not be fetched. */
 @Service()
@@ -41,7 +42,7 @@ export class AppErrorHandler implements ErrorHandler {
       this.told.add(error);
       setTimeout(() => this.told.delete(error), SAME_FAILURE_WITHIN);
     }
-    const text = withoutSecrets(error instanceof Error ? (error.stack ?? error.message) : describe(error));
+    const text = withoutSecrets(describe(error));
     console.error('uncaught: ', text);
     this.reports.send(text);
     if (isMissingFile(text)) void this.offerAgain(missingFile(text));
@@ -113,7 +114,7 @@ export class AppErrorHandler implements ErrorHandler {
     } catch {
       // The alert is loaded late as well. Its own failure, left uncaught, would come back here without end.
       const text = `${question.header}. ${question.message}`;
-      return yes ? confirm(text) : Boolean(alert(text));
+      return Boolean(await sayNatively(() => (yes ? confirm(text) : alert(text))));
     }
   }
 }
@@ -141,7 +142,12 @@ function missingFile(text: string): string {
   return /[^/\s]+\.js/u.exec(text)?.[0] ?? text;
 }
 
+/** Chrome's `stack` begins with the message, others hold none. It comes first: the missing file is read from it. */
 function describe(error: unknown): string {
+  if (error instanceof Error) {
+    const { message, stack = '' } = error;
+    return stack.includes(message) ? stack : `${String(error)}\n${stack}`;
+  }
   const { message } = (error ?? {}) as { message?: unknown };
   return typeof message === 'string' ? message : String(error);
 }

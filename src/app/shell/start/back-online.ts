@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { defer, exhaustMap, filter, fromEvent, interval, merge, retry, timer } from 'rxjs';
+import { EMPTY, defer, exhaustMap, filter, fromEvent, interval, merge, retry, timer } from 'rxjs';
 import { injectLate } from '@app/core/async/inject-late';
 import { logError } from '@app/core/errors/log-error';
 import { NetworkService } from '@app/core/server/network-service';
@@ -12,7 +12,10 @@ import { hasUnsentWork } from '@app/records/shifts/unsent-work';
 
 const A_MINUTE: Millis = 60_000;
 
-/** Hours that wait on the device are sent as soon as the server can be reached. */
+/**
+ * Hours that wait on the device are sent as soon as the server can be reached. Nothing begins in a page that is out of
+ * sight: Safari may freeze it in the middle, and coming back sends them.
+ */
 @Service()
 export class BackOnline {
   private readonly network = inject(NetworkService);
@@ -26,14 +29,14 @@ export class BackOnline {
   watch(): void {
     this.network.watchForNetwork(() => {
       // A phone says that it is online a moment before its connection carries anything.
-      defer(() => this.syncShifts())
+      defer(() => (document.hidden ? EMPTY : this.syncShifts()))
         .pipe(retry({ count: 3, delay: (_, attempt) => timer(attempt * 5000) }))
         .subscribe({ error: logError });
     });
     // A line may be dead, and come back, without a word from the device.
     merge(interval(A_MINUTE), fromEvent(document, 'visibilitychange'))
       .pipe(
-        filter(() => this.isAwaited()),
+        filter(() => !document.hidden && this.isAwaited()),
         exhaustMap(() => this.syncShifts().catch(logError)),
       )
       .subscribe();

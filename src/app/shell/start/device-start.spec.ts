@@ -64,7 +64,7 @@ describe('back online', () => {
     await expect.poll(() => sync.mock.calls).toHaveLength(2);
   });
 
-  it('sends waiting hours each minute and on every return, without a word from the device', async () => {
+  it('sends waiting hours each minute and on every return, without a word from the device, and none out of sight', async () => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
     onTestFinished(() => void vi.useRealTimers());
     getLoggedInUserInfo.mockResolvedValue(user({ type: 'staffer' }));
@@ -88,6 +88,14 @@ describe('back online', () => {
     wait();
     await expect.poll(() => sync.mock.calls).toHaveLength(2);
     await new Promise((resolve) => setTimeout(resolve));
+
+    getLoggedInUserInfo.mockClear();
+    const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+    document.dispatchEvent(new Event('visibilitychange'));
+    wait();
+    change(true);
+    expect(getLoggedInUserInfo).not.toHaveBeenCalled();
+    hidden.mockRestore();
     document.dispatchEvent(new Event('visibilitychange'));
     await expect.poll(() => sync.mock.calls.length).toBeGreaterThan(2);
   });

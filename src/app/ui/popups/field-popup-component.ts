@@ -34,6 +34,8 @@ export interface FieldQuestion {
   isDestructive?: boolean;
 }
 
+const NO_NUMBER = 'Enter the rate in digits, such as 26.50';
+
 /** The message modal with one field. It closes with the role "accept" and the field's text, or with "reject". */
 @Component({
   selector: 'app-field-popup',
@@ -57,11 +59,11 @@ export interface FieldQuestion {
           role="radiogroup"
           aria-describedby="field-popup-error"
           [attr.aria-label]="shown.heading"
-          [attr.aria-invalid]="isMissing()"
+          [attr.aria-invalid]="!!fault()"
         >
           @for (choice of field.choices; track choice.value) {
-            <label class="field choice" [class.invalid]="isMissing()">
-              <input type="radio" name="field-popup" (change)="value.set(choice.value)" />
+            <label class="field choice" [class.invalid]="fault()">
+              <input type="radio" name="field-popup" (change)="answer(choice.value)" />
               {{ choice.label }}
             </label>
           }
@@ -77,14 +79,14 @@ export interface FieldQuestion {
             [type]="field.type"
             [value]="field.value ?? ''"
             [attr.inputmode]="field.type === 'number' ? 'decimal' : null"
-            [attr.aria-invalid]="isMissing()"
-            (input)="value.set(typed.value)"
+            [attr.aria-invalid]="!!fault()"
+            (input)="answer(typed.value)"
             (keydown.enter)="accept()"
           />
         </label>
       }
-      @if (isMissing()) {
-        <p id="field-popup-error" class="field-error" role="alert">{{ shown.required }}</p>
+      @if (fault()) {
+        <p id="field-popup-error" class="field-error" role="alert">{{ fault() }}</p>
       }
     </div>
     <div class="buttons">
@@ -126,19 +128,27 @@ export class FieldPopupComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly dismiss = ownModal();
   private readonly user = inject(Store).selectSignal(selectUser);
-  private readonly wasRefused = signal(false);
 
   protected readonly isBusiness = computed(() => this.user()?.type === 'employer');
   protected readonly value = linkedSignal(() => {
     const { field } = this.question();
     return field.type === 'choice' ? '' : (field.value ?? '');
   });
-  protected readonly isMissing = computed(() => this.wasRefused() && !this.value().trim());
+  /** Why it couldn't be accepted. */
+  protected readonly fault = signal<string | undefined>(undefined);
+
+  protected answer(value: string): void {
+    this.value.set(value);
+    this.fault.set(undefined);
+  }
 
   protected accept(): void {
-    if (this.value().trim() || !this.question().required) return this.close('accept', this.value());
-    this.wasRefused.set(true);
-    this.host.querySelector('input')?.focus();
+    const input = this.host.querySelector('input');
+    // Some browsers let a number field take any character, and it then has no value.
+    const missing = input?.validity.badInput ? NO_NUMBER : this.question().required;
+    if (this.value().trim() || !missing) return this.close('accept', this.value());
+    this.fault.set(missing);
+    input?.focus();
   }
 
   protected close(role: 'accept' | 'reject', value?: string): void {

@@ -16,6 +16,7 @@ import {
 } from './modal-options';
 import { LEFT, Overlays } from './overlays';
 import { PageChange } from './page-change';
+import { sayNatively } from './say-natively';
 
 export interface OpenModal {
   /** What a screen reader calls it. */
@@ -59,7 +60,7 @@ export class PopupService {
   async openMessage(options: ModalOptions): Promise<ModalClose> {
     const component = options.component ?? (await messageComponentFor(options));
     if (!component) {
-      sayPlainly(options.heading, messageNow(options));
+      await sayPlainly(options.heading, messageNow(options));
       return { data: 'accept' };
     }
     const cssClass = options.specificClass || (options.class ? 'certificatesModal' : 'wideModal');
@@ -196,10 +197,10 @@ async function messageComponentFor({ rejectBtnText, visit }: ModalOptions): Prom
   return rejectBtnText || visit ? component : component.catch(logError);
 }
 
-/** The browser's own words: an outcome is told also where the line has broken before the popups had come. */
-function sayPlainly(heading = '', message: string | Markup = ''): void {
+/** An outcome is told also where the line has broken before the popups had come. */
+function sayPlainly(heading = '', message: string | Markup = ''): Promise<void> {
   const text = new DOMParser().parseFromString(htmlOf(message), 'text/html').body.textContent;
-  window.alert([heading, text].filter(Boolean).join('\n\n'));
+  return sayNatively(() => window.alert([heading, text].filter(Boolean).join('\n\n')));
 }
 
 function answer({ data, role }: ModalClose, onAccept?: ModalCallback, onReject?: ModalCallback): void {

@@ -84,6 +84,8 @@ export class EditShiftPage {
     validate(rate, ({ value }) => (isAmount(value()) ? null : { kind: 'amount', message: NO_AMOUNT }));
   });
   protected readonly shownFault = shownFault;
+  protected readonly noCount = NO_COUNT;
+  protected readonly noAmount = NO_AMOUNT;
   /** The shift's own comes first, so that a tap on another can be taken back. */
   protected readonly addresses = computed(() => {
     const own = this.saved()?.companyAddress;
@@ -140,6 +142,8 @@ export class EditShiftPage {
         }
         address = chosen;
         if (!isCount(edit.vacancies)) return this.refuse('Error', NO_COUNT);
+        // What a number field can't read never reaches the model, which then still holds an older number.
+        if (!this.check.passes(this.fields)) return false;
         return meansRate(this.questions, edit.rate, lowestRate(item));
       },
       send: async () => {
