@@ -11,7 +11,6 @@ import { clockOutNote } from '@app/shifts/rules/clock-out-note';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { ShiftNames } from '@app/shifts/views/shift-names';
 import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
-import { ShiftNames } from '@app/shifts/views/shift-names';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { clockInTime } from '../../attendance/clock-in/clock-in-rules';
 import { isAlayacareShift, isAwaitingClient } from '../available/available-shift-view';
@@ -61,7 +60,7 @@ export interface ShiftActionEvent {
           <ion-button disabled>Awaiting confirmation</ion-button>
         } @else if (isConfirmed) {
           <ion-button [fill]="canStart() ? 'solid' : 'outline'" (click)="startTheShiftOffline.emit(event())">
-            Start Shift<span class="visually-hidden"> {{ names.of(shift) }}</span>
+            Start Shift<span class="visually-hidden"> {{ name() }}</span>
           </ion-button>
         } @else {
           <ion-button (click)="shiftConfirmed.emit(event())"
@@ -93,12 +92,11 @@ export class UpcomingShiftCardComponent {
   /** Fetches the host's own list again after a decline. */
   readonly reload = input<() => unknown>();
 
-  protected readonly names = inject(ShiftNames);
+  private readonly names = inject(ShiftNames);
   private readonly decline = inject(ShiftDecline);
   private readonly covid = inject(TalentCovidAssessmentService);
   private readonly popups = inject(PopupService);
   private readonly runOnce = inject(RunOnce);
-  private readonly names = inject(ShiftNames);
 
   protected readonly event = computed(() => ({ jobItem: this.jobItem(), userId: this.userData()._id }));
   protected readonly name = computed(() => this.names.of(this.jobItem()));
