@@ -10,6 +10,7 @@ import { TalentCovidAssessmentService } from '@app/shifts/applying/talent-covid-
 import { ShiftStart, type StartOutcome } from '@app/shifts/booked/shift-start';
 import { RefusedChange } from '@app/shifts/booked/unsent-work-sender';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
+import { UtilService } from '@app/shifts/util-service';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { clockInTime } from './clock-in-rules';
@@ -29,6 +30,17 @@ const OUTCOMES: Record<StartOutcome, Message | undefined> = {
   'refused and told': undefined,
 };
 
+const FAILED: Message = {
+  heading: 'Failed To Start Shift',
+  message: 'Failed to start shift. Please try again in few seconds.',
+  btn: 'Ok',
+  imgURL: 'assets/images/request-sent.png',
+};
+const OFFLINE: Message = {
+  ...FAILED,
+  message: 'Clocking in needs a connection. Please try again once you have one.',
+};
+
 /** "Start Shift": the worker's documents, the health questions, the time window, then the clock-in. */
 @Service()
 export class TalentShiftStartService {
@@ -40,6 +52,7 @@ export class TalentShiftStartService {
   private readonly shiftStart = inject(ShiftStart);
   private readonly storage = inject(LocalStorageService);
   private readonly user = inject(SignedInUser).user;
+  private readonly util = inject(UtilService);
 
   /** Tells every outcome by itself. */
   async handleShiftStart(shift: Shift): Promise<void> {
@@ -49,6 +62,11 @@ export class TalentShiftStartService {
     let start = 0;
     await this.actions.run(`clock-in:${shift._id}`, {
       ask: async () => {
+        // Before the checks, which ask the server.
+        if (!this.util.isConnected()) {
+          await this.popups.showModal(OFFLINE);
+          return false;
+        }
         if (!(await this.checks.hasValidDocuments(shift, worker))) return false;
         if (!(await this.hasPassedAssessment(shift, worker))) return false;
         const time = clockInTime(shift.shiftStartTime, timeOfReading(pressed));
@@ -59,13 +77,10 @@ export class TalentShiftStartService {
       send: () => this.shiftStart.startShift(shift, worker, start),
       after: (outcome) => outcome !== 'refused and told' && this.router.navigateByUrl('talent-dashboard/active-shifts'),
       done: (outcome) => OUTCOMES[outcome],
-      failed: (error) => ({
-        heading: 'Failed To Start Shift',
-        message:
-          error instanceof RefusedChange ? error.message : 'Failed to start shift. Please try again in few seconds.',
-        btn: 'Ok',
-        imgURL: 'assets/images/request-sent.png',
-      }),
+      failed: (error) => {
+        if (error instanceof RefusedChange) return { ...FAILED, message: error.message };
+        return this.util.isConnected() ? FAILED : OFFLINE;
+      },
     });
   }
 
