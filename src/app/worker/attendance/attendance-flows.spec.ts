@@ -63,7 +63,9 @@ it('"Start Shift" without a connection asks nothing and says that it needs one',
   const offline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   await TestBed.inject(TalentShiftStartService).handleShiftStart(phone.shift);
   offline.mockRestore();
-  expect(phone.shown).toMatchObject([{ message: expect.stringContaining('Clocking in needs a connection') }]);
+  expect(phone.shown.map(({ message }) => message)).toEqual([
+    'Clocking in needs a connection. Please try again once you have one.',
+  ]);
 });
 
 describe('"Clock-out"', () => {
