@@ -188,6 +188,9 @@ test('a voucher shows in the wallet, the statement and the credit notes', async 
   await expect(figure(page, 'Wallet Balance')).toHaveText('37.50 USD');
   await page.locator('app-account-statement dl').filter({ hasText: '25.00 USD' }).getByRole('link').click();
   await expect(page.getByText('Rostly has added US$25.00 to your wallet')).toBeVisible();
+  await marketplace.dev('POST /credit', { email: 'caterer@rostly.example', amount: 10 });
+  await go(page, 'company-dashboard/account-statement');
+  await expect(figure(page, 'Wallet Balance')).toHaveText('47.50 USD');
 
   await go(page, 'company-dashboard/payment-history');
   for (const count of [20, 23]) {

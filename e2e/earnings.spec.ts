@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import type { StafferInvoice } from '../src/app/records/money/staffer-invoice.ts';
 import { mailsTo, open } from './people.ts';
 import { expect, test } from './road.ts';
 import { answer, button, callsTo, dollars, go, modal } from './screen.ts';
@@ -164,6 +165,37 @@ test('a worker switches instant pay, registers for tax and orders a report', asy
   await button(page, 'Select').click();
   await button(page, 'Generate report').click();
   await answer(page, 'No invoices found.');
+});
+
+test('an invoice shows its amount once its business is gone, and the rate that a holiday paid', async ({ page }) => {
+  await page.route('**/api/invoicesNewModel?**', async (route) => {
+    const response = await route.fetch();
+    const reply = (await response.json()) as { invoices: StafferInvoice[] };
+    const [invoice] = reply.invoices;
+    invoice.entity = null;
+    Object.assign(invoice.jobs[0].job, { isStatPay: true, rate: 20, stafferRate: 20 });
+    await route.fulfill({ response, json: reply });
+  });
+  await open(page, 'worker', INVOICES);
+  const card = page.locator('app-invoice-card').first();
+  await expect(card).toContainText(/\$\d+\.\d\d CAD.*Hourly rate: 30\.00\$/s);
+  await button(card, /Details/).click();
+  await expect(page.locator('app-full-detail')).toContainText(/\$30\.00\/hour.*Hourly rate:.*\$30\.00/s);
+  await button(page, 'Back').click();
+  await go(page, 'talent-dashboard/invoices');
+  await expect(page.locator('app-transaction-row').first()).toContainText(/\$\d+\.\d\d/);
+});
+
+test("a worker's first pay opens the wallet at the next visit", async ({ page }) => {
+  await open(page, 'newcomer', 'talent-dashboard/wallet');
+  await expect(page.getByText('Complete a shift to access your wallet')).toBeVisible();
+  await page.route('**/api/users/me', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...((await response.json()) as object), shifts_completed: 1 } });
+  });
+  await go(page, 'talent-dashboard/reports');
+  await go(page, 'talent-dashboard/wallet');
+  await expect(balance(page)).toHaveText('$0.00');
 });
 
 test('a worker without instant pay marks an invoice and sets up e-Transfer', async ({ page, marketplace }) => {

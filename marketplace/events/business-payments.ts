@@ -5,7 +5,7 @@ import type { StoredBusinessInvoice } from '../store/money-records.ts';
 import { cut, smaller, sum } from '../rules/money-sums.ts';
 import { need, notYours, refuse } from '../basics/refusal.ts';
 import type { StoredEntity, StoredUser } from '../store/user-records.ts';
-import { payWorker } from './worker-payments.ts';
+import { payOut, payWorker } from './worker-payments.ts';
 
 const PAID: InvoiceStatus[] = ['paid', 'marked as paid', 'late cancellation penalty paid'];
 
@@ -37,6 +37,7 @@ function settle(market: Market, invoice: StoredBusinessInvoice): void {
   for (const id of invoice.workerInvoices) {
     const earned = market.money.workerInvoices.get(id);
     if (earned.status === 'unpaid') payWorker(market, earned, 'by business');
+    else payOut(market, earned);
   }
 }
 

@@ -6,7 +6,7 @@ import { automaticFee, instantFee, sum, taxOn } from '../rules/money-sums.ts';
 import { notify } from './notices.ts';
 import { refuse } from '../basics/refusal.ts';
 import type { StoredUser } from '../store/user-records.ts';
-import { deposit } from './wallet.ts';
+import { deposit, walletOf } from './wallet.ts';
 
 const SHIFTS_BEFORE_INSTANT_PAY = 5;
 const LONGEST_INSTANT_PAY = 14 * 3_600_000;
@@ -20,37 +20,44 @@ function payDay(market: Market, { staffer, rostlyPayScheduledDate }: StoredWorke
   return readDay(rostlyPayScheduledDate, 'MM/dd/yyyy', zone)?.toUnixInteger() ?? Infinity;
 }
 
-/** Its business paid, the worker had it paid out at once, has all of them so, or ticked it off as paid outside. */
-type Way = 'by business' | 'instantly' | 'automatically' | 'outside';
+/** Its business paid, the worker had it paid out at once, or has all of them so. */
+type Way = 'by business' | 'instantly' | 'automatically';
 
 const EARLY_FEES: Partial<Record<Way, typeof instantFee>> = { instantly: instantFee, automatically: automaticFee };
 
 export function payWorker(market: Market, invoice: StoredWorkerInvoice, how: Way): void {
-  const { shift, staffer, timeTracked } = invoice;
+  const { staffer } = invoice;
   const isEarly = market.now() < payDay(market, invoice);
   const fee = (isEarly && EARLY_FEES[how]?.(invoice.shiftAmount)) || 0;
   const rest = sum([invoice.shiftAmount]).minus(fee);
-  const tax = chargesTax(market.users.get(staffer)) ? taxOn(shift, rest) : 0;
-  const amount = rest.plus(tax).toNumber();
+  const tax = chargesTax(market.users.get(staffer)) ? taxOn(invoice.shift, rest) : 0;
   Object.assign(invoice, {
     status: 'paid',
     rostlyPayAdminFee: Number(fee),
     contractorTax: Number(tax),
-    shiftAmount: amount,
+    shiftAmount: rest.plus(tax).toNumber(),
   });
-  if (how !== 'outside') {
-    deposit(market, staffer, {
-      amount,
-      rate: shift.stafferRate,
-      duration: timeTracked,
-      invoice: invoice._id,
-    });
-  }
+  payOut(market, invoice);
+}
+
+/** The worker's own mark moves no money, and changes no sum: a paid invoice's amount holds its tax. */
+export function markAsPaid(invoice: StoredWorkerInvoice): void {
+  const { shiftAmount, contractorTax } = invoice;
+  Object.assign(invoice, { status: 'paid', shiftAmount: sum([shiftAmount, contractorTax]).toNumber() });
+}
+
+/** What a paid invoice says, once. */
+export function payOut(
+  market: Market,
+  { _id, serialNo, shift, staffer, shiftAmount: amount, timeTracked }: StoredWorkerInvoice,
+): void {
+  if (walletOf(market, staffer).some(({ invoice }) => invoice === _id)) return;
+  deposit(market, staffer, { amount, rate: shift.stafferRate, duration: timeTracked, invoice: _id });
   notify(market, {
     ...subject({ shifts: [shift] }, staffer),
     to: staffer,
     type: 'invoice',
-    body: `Your invoice ${invoice.serialNo} is paid: $${amount.toFixed(2)}.`,
+    body: `Your invoice ${serialNo} is paid: $${amount.toFixed(2)}.`,
   });
 }
 

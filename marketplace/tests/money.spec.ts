@@ -258,6 +258,28 @@ describe('a worker', () => {
     expect(await wallet(worker)).toMatchObject({ totalDeposit: 147.78 });
   });
 
+  it.each([
+    ['', {}, 152.78],
+    [' with its tax', TAXED, 172.64],
+  ])(
+    'gets what was billed%s, once, when the business pays an invoice that is marked as paid',
+    async (_, tax, total) => {
+      const world = await openMarket();
+      const { worker, business, change } = world;
+      await change('worker', tax);
+      await worked(world);
+      const [invoice] = ok(await earned(worker)).invoices;
+      ok(await worker(`PATCH /main/api/invoicesNewModel/updateInvoice/${invoice._id}`, { invoice }));
+      const [marked] = ok(await earned(worker)).invoices;
+      expect(marked).toEqual({ ...invoice, status: 'paid', shiftAmount: total });
+      expect((await wallet(worker)).totalDeposit).toBe(0);
+
+      ok(await payAll(business, ok(await bills(business)).invoices[0]));
+      expect((await wallet(worker)).totalDeposit).toBe(total);
+      expect(ok(await earned(worker)).invoices).toEqual([marked]);
+    },
+  );
+
   it('withdraws no more than there is', async () => {
     const { worker, dev, clock } = await openMarket();
     const email = 'worker@rostly.example';

@@ -8,7 +8,7 @@ import { sum } from '../../rules/money-sums.ts';
 import { payoutCalls } from './payout-calls.ts';
 import { checkIsMe, need, notYours, refuse } from '../../basics/refusal.ts';
 import { walletOf, walletStatistics, withdraw } from '../../events/wallet.ts';
-import { canBePaidNow, checkUnpaid, outlook, payWorker } from '../../events/worker-payments.ts';
+import { canBePaidNow, checkUnpaid, markAsPaid, outlook, payWorker } from '../../events/worker-payments.ts';
 
 const DAY = 86_400;
 
@@ -48,7 +48,7 @@ export function workerMoneyCalls(calls: Calls): void {
     if (call.me.hasRostlyPayEnabled) notYours();
     const invoice = ownInvoice(call);
     checkUnpaid(invoice);
-    payWorker(call.market, invoice, 'outside');
+    markAsPaid(invoice);
   });
 
   const payNow = 'POST /api/invoicesNewModel/contractorInvoice/rostlyPayImmediate/payNow/:me/:invoiceId';

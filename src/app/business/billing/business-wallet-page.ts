@@ -4,6 +4,7 @@ import { dollars } from '@app/core/money/money';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
+import { Load } from '@app/ui/page/load';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { BusinessFrameComponent } from '../business-frame-component';
 import { isAmericanBusiness } from './invoice-rules';
@@ -13,7 +14,7 @@ import { isAmericanBusiness } from './invoice-rules';
   selector: 'app-wallet',
   imports: [BusinessFrameComponent, IonButton],
   template: `
-    <app-business-frame inCapitals heading="Credit Notes">
+    <app-business-frame inCapitals heading="Credit Notes" [refresh]="() => record.reload()">
       <dl class="card">
         <dt class="secondary">Available</dt>
         <dd class="figures">{{ balance() }}</dd>
@@ -58,6 +59,7 @@ export class BusinessWalletPage {
   private readonly popups = inject(PopupService);
   private readonly signedIn = inject(SignedInUser);
 
+  protected readonly record = new Load(() => this.signedIn.reload().then(() => true));
   protected readonly code = signal('');
   protected readonly balance = computed(() => {
     const { address, wallet } = this.signedIn.user() ?? {};

@@ -23,7 +23,12 @@ export class ClockAnswers {
 
   goOn(occasion: Occasion): Promise<unknown> {
     const trackerId = ownAssignment(occasion, occasion.reader)?.tracker?._id ?? '';
-    return this.answer(occasion, { send: () => this.dashboard.stillWorkingStafferNonRecurringJob(trackerId) });
+    return this.answer(occasion, {
+      send: async () => {
+        await this.shiftStop.forgetWish(occasion.job._id);
+        await this.dashboard.stillWorkingStafferNonRecurringJob(trackerId);
+      },
+    });
   }
 
   stop(occasion: Occasion): Promise<unknown> {

@@ -18,7 +18,8 @@ export interface StafferInvoice {
   created_date?: number;
   /** Only the first entry is read. */
   jobs: InvoiceJobEntry[];
-  entity: BusinessEntity;
+  /** Null once the business is gone. */
+  entity?: BusinessEntity | null;
   /** Milliseconds. */
   timeTracked: number;
   overtime: { time: number };

@@ -54,7 +54,7 @@ export function replaceEncryptedCareNotes(
 }
 
 interface WithCreator {
-  readonly entity?: { readonly creator?: { readonly profileUrl?: Picture } };
+  readonly entity?: { readonly creator?: { readonly profileUrl?: Picture } } | null;
 }
 
 export function evaluateProfilePictureUrl(

@@ -144,13 +144,20 @@ export class ShiftStop {
     return true;
   }
 
-  /** A break may have ended on another device, and the server's time is that of a press which only this one has told. */
+  /**
+   * A break may have ended on another device, a start have arrived unnoticed, and the server's time is that of a press
+   * which only this one has told. An end without any of these goes while the list can't be had, too.
+   */
   private async fetchBefore(shiftId: string, worker: UserRecord): Promise<void> {
     try {
       await this.talentSync.fetch(worker);
     } catch (cause) {
+      // Another answer may have told the time since the press: storing the entry anew sets it right.
+      await this.note(shiftId, (entry) => entry);
+      const { unsent, tracker } = (await this.entry(shiftId)) ?? {};
+      const isAlone = uncheckedReading() === undefined && tracker?._id && !tracker.breaks.length;
       // What the device couldn't note waits for no later pass.
-      if ((await this.entry(shiftId))?.unsent?.end) throw new Error('The shift could not be fetched', { cause });
+      if (unsent?.end && !isAlone) throw new Error('The shift could not be fetched', { cause });
       logError(cause);
     }
   }

@@ -196,6 +196,21 @@ describe('worked hours on a bad line', () => {
     expect(shown).toEqual((await phone.entryAtServer())?.tracker);
   });
 
+  it.each<[string, Step[], () => void, string]>([
+    ['goes', ['start'], () => undefined, 'ended'],
+    ['waits where a break may have ended elsewhere', ['start', 'pause', 'resume'], () => undefined, 'unsent'],
+    ['waits where the server is still to tell the time', ['start'], () => phone.forgetClock(), 'unsent'],
+  ])('a stop %s while the list of shifts alone fails', async (_case, before, spoil, outcome) => {
+    await walk(...before);
+    await next(LIST, { status: 500, isLasting: true });
+    spoil();
+    expect(await steps.stop()).toBe(outcome);
+    expect(phone.count(STOP)).toBe(outcome === 'ended' ? 1 : 0);
+    await marketplace.dev('DELETE /next');
+    await phone.sync();
+    expect((await phone.entryAtServer())?.tracker?.state).toBe('stopped');
+  });
+
   it('sends a day from where it was worked, and keeps the time of an end that is refused', async () => {
     await walk('start');
     await next('', DEAD_LINE);

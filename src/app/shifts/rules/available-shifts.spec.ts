@@ -56,14 +56,18 @@ describe('available shifts', () => {
 
   it('shows a group on its own terms and leaves its records as they were', () => {
     const item = {
-      ...group(job(3, 9, 8), job(4, 9, 4, { isStatPay: true, break: { unpaid: '1 hour' } }), job(6, 9, 8)),
+      ...group(
+        job(3, 9, 8),
+        job(4, 9, 4, { isStatPay: true, break: { unpaid: '1 hour' } }),
+        job(6, 9, 8, { travelTime: null }),
+      ),
       unitNumber: undefined,
       travelTime: 1,
     };
     const copy = structuredClone(item);
     expect(formatAvailableShift(item, worker, now)).toMatchObject({
       formattedRate: 20,
-      potentialEarning: '480.00',
+      potentialEarning: '460.00',
       endTime: '5:00 pm',
       unitNumber: '4B',
       similarUnitNumbers: true,

@@ -1,7 +1,6 @@
 import type { UserRecord } from '@app/records/users/user-record';
 import { calculateDistanceFromShift, evaluateClosestShiftLocation } from '@app/core/places/distances';
 import { isSet } from '@app/records/flags';
-import { decimal } from '@app/core/money/money';
 import { getProfilePic } from '@app/records/users/profile-picture';
 import { rateFor } from '@app/records/shifts/rates';
 import { isStatPayAvailable } from '@app/records/shifts/shift-lists';
@@ -10,7 +9,7 @@ import type { Seconds } from '@app/core/time/time';
 import { shiftClock } from '@app/core/places/clocks';
 import { checkSimilarTimings, getDateRange } from './recurring-dates';
 import type { Shift } from '@app/records/shifts/shift';
-import { getcalculatedPotentialEarning, type PaidShift } from './shift-earnings';
+import { evaluatePotentialEarning, getcalculatedPotentialEarning } from './shift-earnings';
 import { getJobDuration, getJobPostedDuration, optimizeTime } from './shift-texts';
 
 type Viewer = Pick<UserRecord, 'address'> | null | undefined;
@@ -48,16 +47,6 @@ export function locateShift(
   return shift.isMultiAddressShift
     ? evaluateClosestShiftLocation(shift, worker?.address)
     : { proximity: calculateDistanceFromShift(shift.companyAddress, worker?.address) };
-}
-
-/** Pay for all shifts of a group, on the group's terms: "1234.50". */
-function evaluatePotentialEarning(group: PaidShift & { readonly jobs?: readonly Shift[] }): string {
-  const { stafferRate, rate, travelTime, serviceFeePercentageRate } = group;
-  const terms = { stafferRate, rate, travelTime, serviceFeePercentageRate };
-  return (group.jobs ?? [])
-    .map((job) => getcalculatedPotentialEarning({ ...job, ...terms, break: job.break ?? group.break }))
-    .reduce((sum, earning) => sum.plus(earning), decimal(0))
-    .toFixed(2);
 }
 
 function similarUnitNumbers({ jobs = [] }: { readonly jobs?: readonly Pick<Shift, 'unitNumber'>[] }): boolean {

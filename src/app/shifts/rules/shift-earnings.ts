@@ -59,3 +59,13 @@ export function getcalculatedPotentialEarning(shift: PaidShift): number {
   const gross = bigDeci(addTravelAllowanceInShiftTimings(hours, rate, shift));
   return excludeServiceFee(gross, shift.serviceFeePercentageRate).toNumber();
 }
+
+/** Pay for all shifts of a group, on the group's terms: "1234.50". A day's own break and transit allowance come first. */
+export function evaluatePotentialEarning(group: PaidShift): string {
+  const { stafferRate, rate, serviceFeePercentageRate } = group;
+  const terms = { stafferRate, rate, serviceFeePercentageRate };
+  return (group.jobs ?? [])
+    .map((job) => ({ travelTime: group.travelTime, ...job, ...terms, break: job.break ?? group.break }))
+    .reduce((sum, job) => sum.plus(getcalculatedPotentialEarning(job)), decimal(0))
+    .toFixed(2);
+}

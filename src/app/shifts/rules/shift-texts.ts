@@ -89,5 +89,6 @@ export function getJobDescription(invoice: Pick<StafferInvoice, 'jobs' | 'entity
   const { firstName, lastName } = staffers[0].staffer;
   const { start, end } = shiftClock(job);
   const times = `${start('dddd MMMM Do (hh:mma')} - ${end('hh:mma')})`;
-  return `${firstName} ${lastName} as ${skill} @ ${invoice.entity.name} ${times} ${dollars(rate)}/hr`;
+  const place = invoice.entity ? ` @ ${invoice.entity.name}` : '';
+  return `${firstName} ${lastName} as ${skill}${place} ${times} ${dollars(rate)}/hr`;
 }

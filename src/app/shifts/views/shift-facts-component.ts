@@ -11,7 +11,7 @@ import { BlankIfMissing } from '@app/ui/pictures/blank-if-missing';
 import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { formattedRecurrentShiftDates } from '../rules/recurring-shifts';
-import { getcalculatedPotentialEarning } from '../rules/shift-earnings';
+import { evaluatePotentialEarning, getcalculatedPotentialEarning } from '../rules/shift-earnings';
 import { shiftHours, humanizeShiftTime } from '../rules/shift-texts';
 import { hasStafferStartedAJob } from '../rules/worker-shifts';
 import { BulletinsService } from './bulletins/bulletins-service';
@@ -68,7 +68,7 @@ const LABELS = { starts: 'Your shift starts:', from: 'From', unit: 'Unit Number:
       </li>
       <li>
         <i class="fa fa-dollar-sign" aria-hidden="true"></i>
-        <b>Earning {{ shown.earning | dollars }} &#64; {{ item.stafferRate || item.rate | dollars }}/hr</b>
+        <b>Earning {{ shown.pay | dollars }}{{ shown.days }} &#64; {{ item.stafferRate || item.rate | dollars }}/hr</b>
       </li>
       @if (item.unitNumber) {
         <li><i class="fa fa-door-open" aria-hidden="true"></i>{{ words().unit }}&nbsp;{{ item.unitNumber }}</li>
@@ -169,7 +169,7 @@ export class ShiftFactsComponent {
   protected readonly facts = computed(() => {
     const shift = this.shift();
     const worker = this.worker();
-    const { shiftStartTime: start, entity } = shift;
+    const { shiftStartTime: start, entity, jobs = [] } = shift;
     const distance = calculateDistanceFromShift(shift.companyAddress, worker.address);
     return {
       picture: getProfilePic(entity.creator?.profileUrl),
@@ -177,7 +177,8 @@ export class ShiftFactsComponent {
       starts: humanizeShiftTime(start, hasStafferStartedAJob(worker._id, shift.staffersAndShifts), thisMinute()),
       day: this.day() ?? shiftClock(shift).start('dddd MMMM\u00A0DD'),
       times: this.times() ?? shiftHours(shift),
-      earning: getcalculatedPotentialEarning(shift),
+      pay: jobs.length > 1 ? evaluatePotentialEarning(shift) : getcalculatedPotentialEarning(shift),
+      days: jobs.length > 1 ? ` for ${jobs.length} shifts` : '',
       hasTransit: Number(shift.travelTime) > 0,
       distance: Number.isFinite(Number.parseFloat(distance)) ? distance : '',
       addresses: fetchAddressesFromPatientList(shift),

@@ -59,6 +59,15 @@ describe('"Start Shift" with the health questions switched on', () => {
   });
 });
 
+it('"Start Shift" without a connection asks nothing and says that it needs one', async () => {
+  const offline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  await TestBed.inject(TalentShiftStartService).handleShiftStart(phone.shift);
+  offline.mockRestore();
+  expect(phone.shown.map(({ message }) => message)).toEqual([
+    'Clocking in needs a connection. Please try again once you have one.',
+  ]);
+});
+
 describe('"Clock-out"', () => {
   let typed: ModalClose<ChosenTimeRange>;
   let later: (seconds: number) => Promise<unknown>;

@@ -25,7 +25,7 @@ describe('the breakdown', () => {
     [{ backgroundCheckAmount: -5, manualHrsReviewFee: -5, contractorTax: -5 }, '100.00', '100.00', '100.00'],
     [{ penaltyForLastShift: -10, rostlyPayAdminFee: -2 }, '90.00', '102.00', '102.00'],
   ])('of %o', (fields, shiftAmount, subTotal, total) => {
-    expect(formatInvoice(invoice(fields), 0)).toMatchObject({ shiftAmount, subTotal, total });
+    expect(formatInvoice(invoice(fields), 0, TORONTO)).toMatchObject({ shiftAmount, subTotal, total });
   });
 
   it('lists what was deducted, also above $1,000', () => {
@@ -36,12 +36,18 @@ describe('the breakdown', () => {
 
   it('words hours and rates, and takes an invoice without a shift', () => {
     const time = { timeTracked: 93_900_000, overtime: { time: 2_700_000 } };
-    expect(formatInvoice(invoice(time, {}, { overtimeSettings: { multiplier: 1.5 } }), 0)).toMatchObject({
+    expect(formatInvoice(invoice(time, {}, { overtimeSettings: { multiplier: 1.5 } }), 0, TORONTO)).toMatchObject({
       trackedHours: '26H 05M',
       overtimeHours: '0H 45M',
       overtimeRate: '30.00',
     });
-    expect(formatInvoice(invoice({ jobs: [] }), 0)).toMatchObject({ rate: '0.00', overtimeRate: '', trackedHours: '' });
+    const holiday = { isStatPay: true, overtimeSettings: { multiplier: 2 } };
+    expect(formatInvoice(invoice({}, {}, holiday), 0, TORONTO)).toMatchObject({ rate: '30.00', overtimeRate: '60.00' });
+    expect(formatInvoice(invoice({ jobs: [] }), 0, TORONTO)).toMatchObject({
+      rate: '0.00',
+      overtimeRate: '',
+      trackedHours: '',
+    });
   });
 });
 
@@ -70,7 +76,7 @@ describe('instant pay', () => {
     [5, PAY_DAY, 'Pay now', false, true],
     [4, PAY_DAY, 'Pay now', false, true],
   ])('after %d shifts at %d reads "%s"', (shifts_completed, now, label, hasFee, isEnabled) => {
-    expect(formatInvoice(invoice({}, { shifts_completed }), now)).toMatchObject({
+    expect(formatInvoice(invoice({}, { shifts_completed }), now, TORONTO)).toMatchObject({
       applyInvoiceLabel: label,
       showRostlyPayFeeOnLabel: hasFee,
       enablePayNowOption: isEnabled,

@@ -1,10 +1,19 @@
-import { cutDecimals, formatMoney, type Amount, dollars, decimal } from '@app/core/money/money';
+import { cutDecimals, formatMoney, type Amount, type Decimal, dollars } from '@app/core/money/money';
 import { calculateRostlyPayFee, contractorShiftTax, contractorTaxes } from '@app/core/money/worker-pay';
-import { formatSpan, HOUR, parseTime, type Millis, type Seconds, UTC, formatTime } from '@app/core/time/time';
-import { ownZone } from '@app/core/places/clocks';
+import {
+  formatSpan,
+  HOUR,
+  parseTime,
+  type Millis,
+  type Seconds,
+  type Zone,
+  UTC,
+  formatTime,
+} from '@app/core/time/time';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { rateFor } from '@app/records/shifts/rates';
 import type { UserRecord } from '@app/records/users/user-record';
+import { paidRate } from '@app/shifts/rules/shift-earnings';
 import { formatTrackedHours } from '@app/shifts/rules/shift-texts';
 
 const SHIFTS_BEFORE_INSTANT_PAY = 5;
@@ -56,16 +65,24 @@ function calculateInvoiceBreakdown(invoice: StafferInvoice): InvoiceBreakdown {
   };
 }
 
-function calculateOvertimeRate(invoice: StafferInvoice): string {
+function hourlyRate(invoice: StafferInvoice): Decimal {
   const job = invoice.jobs.at(0)?.job;
-  return job?.overtimeSettings
-    ? formatMoney(decimal(rateFor('staffer', job)).times(job.overtimeSettings.multiplier))
-    : '';
+  return paidRate(job && rateFor('staffer', job), job?.isStatPay);
 }
 
-export function eligibilityCheck(invoice: StafferInvoice, now: Seconds): [isEligible: boolean, isDue: boolean] {
+function calculateOvertimeRate(invoice: StafferInvoice): string {
+  const overtime = invoice.jobs.at(0)?.job.overtimeSettings;
+  return overtime ? formatMoney(hourlyRate(invoice).times(overtime.multiplier)) : '';
+}
+
+/** `zone` is the worker's own. */
+export function eligibilityCheck(
+  invoice: StafferInvoice,
+  now: Seconds,
+  zone: Zone,
+): [isEligible: boolean, isDue: boolean] {
   const completed = workerOf(invoice)?.shifts_completed ?? 0;
-  const payDay = parseTime(invoice.rostlyPayScheduledDate, PAY_DAY, ownZone(workerOf(invoice)));
+  const payDay = parseTime(invoice.rostlyPayScheduledDate, PAY_DAY, zone);
   return [completed >= SHIFTS_BEFORE_INSTANT_PAY, (payDay ?? Infinity) <= now];
 }
 
@@ -85,9 +102,8 @@ function formatNumberIntoHumanReadableForm(breakdown: InvoiceBreakdown): Record<
 }
 
 /** An invoice with texts in place of its amounts. Nothing is ever computed from one. */
-export function formatInvoice(invoice: StafferInvoice, now: Seconds) {
-  const [isEligible, isDue] = eligibilityCheck(invoice, now);
-  const job = invoice.jobs.at(0)?.job;
+export function formatInvoice(invoice: StafferInvoice, now: Seconds, zone: Zone) {
+  const [isEligible, isDue] = eligibilityCheck(invoice, now, zone);
   const breakdown = calculateInvoiceBreakdown(invoice);
   return {
     ...invoice,
@@ -99,7 +115,7 @@ export function formatInvoice(invoice: StafferInvoice, now: Seconds) {
     enablePayNowOption: isEligible || isDue,
     manualHrsReviewFee: breakdown.manualHrsReviewFee,
     penaltyAmount: formatMoney(invoice.penaltyForLastShift),
-    rate: formatMoney(job && rateFor('staffer', job)),
+    rate: formatMoney(hourlyRate(invoice)),
     trackedHours: hoursText(invoice.timeTracked),
     overtimeHours: hoursText(invoice.overtime?.time),
     overtimeRate: calculateOvertimeRate(invoice),

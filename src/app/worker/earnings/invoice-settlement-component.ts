@@ -2,11 +2,10 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { capitalizeWords } from '@app/core/text/capitalize-words';
-import { thisMinute } from '@app/core/time/this-minute';
 import { dollars } from '@app/core/money/money';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { StatusBadgeComponent } from '@app/ui/money/status-badge-component';
-import { formatInvoice, instantPayFee, settlementOf } from './invoice-rules';
+import { instantPayFee, settlementOf } from './invoice-rules';
 import { InvoicesService } from './invoices-service';
 
 /** An invoice's status and the one button that settles it. */
@@ -49,7 +48,7 @@ export class InvoiceSettlementComponent {
   protected readonly status = computed(() => this.invoices.statusOf(this.invoice()));
   protected readonly statusText = computed(() => capitalizeWords(this.status()));
   protected readonly settlement = computed(() => settlementOf({ ...this.invoice(), status: this.status() }));
-  protected readonly shown = computed(() => formatInvoice(this.invoice(), thisMinute()));
+  protected readonly shown = computed(() => this.invoices.formatInvoice(this.invoice()));
   protected readonly payLabel = computed(() => {
     const { applyInvoiceLabel, showRostlyPayFeeOnLabel } = this.shown();
     return showRostlyPayFeeOnLabel

@@ -1,6 +1,8 @@
 import { Service, inject, signal } from '@angular/core';
 import { nowInSeconds } from '@app/core/time/present';
+import { thisMinute } from '@app/core/time/this-minute';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
+import { OwnClock } from '@app/session/own-clock';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { ServerPdfService } from '@app/ui/documents/server-pdf-service';
 import { type Action, ActionRunner, type Message } from '@app/ui/page/action-runner';
@@ -25,12 +27,18 @@ export class InvoicesService {
   private readonly questions = inject(Questions);
   private readonly popups = inject(PopupService);
   private readonly pdfs = inject(ServerPdfService);
+  private readonly zone = inject(OwnClock).zone;
   /** The very records that were paid: one that is fetched later says itself how it stands. */
   private readonly paid = signal<ReadonlySet<StafferInvoice>>(new Set());
 
   /** Knows of a payment before a list does, and when the list can't be fetched again. */
   statusOf(invoice: StafferInvoice): string {
     return this.paid().has(invoice) ? 'paid' : invoice.status;
+  }
+
+  /** By the clock of the worker who reads it. */
+  formatInvoice(invoice: StafferInvoice): ReturnType<typeof formatInvoice> {
+    return formatInvoice(invoice, thisMinute(), this.zone());
   }
 
   payStafferInvoice(invoice: StafferInvoice, reload: Reload): Promise<boolean> {
@@ -47,8 +55,9 @@ export class InvoicesService {
   }
 
   download(invoice: StafferInvoice): Promise<void> {
-    const shown = formatInvoice(invoice, nowInSeconds());
-    return this.pdfs.save(`Invoice-${invoice.serialNo}`, () => this.calls.generateInvoicePdf(shown));
+    return this.pdfs.save(`Invoice-${invoice.serialNo}`, () =>
+      this.calls.generateInvoicePdf(this.formatInvoice(invoice)),
+    );
   }
 
   downloadWalletTransaction(days: string): Promise<void> {
@@ -65,7 +74,7 @@ export class InvoicesService {
       await this.popups.tell('Oops!', 'Sorry, Please try again later', 'sorry1');
       return false;
     }
-    const [, isDue] = eligibilityCheck(invoice, nowInSeconds());
+    const [, isDue] = eligibilityCheck(invoice, nowInSeconds(), this.zone());
     if (isDue) return true;
     const answer = await this.questions.ask({
       heading: 'RostlyPay Fee',

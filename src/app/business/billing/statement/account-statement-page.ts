@@ -8,6 +8,7 @@ import { decimal } from '@app/core/money/money';
 import { formatTime } from '@app/core/time/time';
 import { thisMinute } from '@app/core/time/this-minute';
 import { OwnClock } from '@app/session/own-clock';
+import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { ListEndComponent } from '@app/ui/lists/list-end-component';
 import { ListPartDirective } from '@app/ui/lists/list-part-directive';
@@ -41,11 +42,7 @@ const ROWS_IN_A_PART = 5;
     TranslatePipe,
   ],
   template: `
-    <app-business-frame
-      inCapitals
-      [heading]="'ACCOUNT_STATEMENT.title' | translate"
-      [refresh]="() => statement.reload()"
-    >
+    <app-business-frame inCapitals [heading]="'ACCOUNT_STATEMENT.title' | translate" [refresh]="reload">
       <address above class="secondary">
         <b>{{ 'ACCOUNT_STATEMENT.for-quries' | translate }}</b>
         <a [href]="phoneLink"><i class="fa fa-phone" aria-hidden="true"></i>{{ contact.supportPhone }}</a>
@@ -138,22 +135,25 @@ const ROWS_IN_A_PART = 5;
 export class AccountStatementPage {
   private readonly billing = inject(BillingService);
   private readonly calls = inject(CompanyDashboardService);
+  private readonly signedIn = inject(SignedInUser);
   protected readonly router = inject(Router);
 
   protected readonly contact = settings;
   protected readonly phoneLink = `tel:${settings.supportPhone.replace(/[^+\d]/gu, '')}`;
-  protected readonly user = this.billing.user;
+  protected readonly user = this.signedIn.user;
   private readonly zone = inject(OwnClock).zone;
   protected readonly todayDate = computed(() => formatTime(thisMinute(), 'MMMM Do YYYY', this.zone()));
   protected readonly currencyType = computed(() => (isAmericanBusiness(this.user()?.address) ? ' USD' : ' CAD'));
 
+  private readonly record = new Load(() => this.signedIn.reload().then(() => true));
   protected readonly statement = new Load(
     async () => {
       const reply = this.calls.getAccountStatement(this.billing.entityId(), this.user()?.entityId?.address?.city);
       return newestFirst(await orNoInvoices(reply, []));
     },
-    { also: this.user },
+    { also: this.signedIn.content },
   );
+  protected readonly reload = () => Promise.all([this.record.reload(), this.statement.reload()]);
   private readonly items = computed(() => this.statement.value() ?? []);
   private readonly totals = computed(() => totalsOf(this.items()));
   protected readonly overview = computed(() => this.totalBoxes('Paid Total'));

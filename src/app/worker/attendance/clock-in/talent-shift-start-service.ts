@@ -11,6 +11,7 @@ import { ShiftStart, type StartOutcome } from '@app/shifts/booked/shift-start';
 import { RefusedChange } from '@app/shifts/booked/unsent-work-sender';
 import { assignmentOf } from '@app/shifts/rules/worker-shifts';
 import { ShiftNames } from '@app/shifts/views/shift-names';
+import { UtilService } from '@app/shifts/util-service';
 import { ActionRunner, type Message } from '@app/ui/page/action-runner';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { clockInTime } from './clock-in-rules';
@@ -31,6 +32,16 @@ const OUTCOMES: Record<StartOutcome, Message | undefined> = {
 };
 
 const REFUSED: Message = { heading: 'Sorry', btn: 'Dismiss', imgURL: 'assets/images/sorry1.png' };
+const FAILED: Message = {
+  heading: 'Failed To Start Shift',
+  message: 'Failed to start shift. Please try again in few seconds.',
+  btn: 'Ok',
+  imgURL: 'assets/images/request-sent.png',
+};
+const OFFLINE: Message = {
+  ...FAILED,
+  message: 'Clocking in needs a connection. Please try again once you have one.',
+};
 
 /** "Start Shift": the worker's documents, the health questions, the time window, then the clock-in. */
 @Service()
@@ -44,6 +55,7 @@ export class TalentShiftStartService {
   private readonly shiftStart = inject(ShiftStart);
   private readonly storage = inject(LocalStorageService);
   private readonly user = inject(SignedInUser).user;
+  private readonly util = inject(UtilService);
 
   /** Tells every outcome by itself. */
   async handleShiftStart(shift: Shift): Promise<void> {
@@ -55,6 +67,11 @@ export class TalentShiftStartService {
     await this.actions.run(`clock-in:${shift._id}`, {
       about,
       ask: async () => {
+        // Before the checks, which ask the server.
+        if (!this.util.isConnected()) {
+          await this.popups.showModal({ ...OFFLINE, about });
+          return false;
+        }
         if (!(await this.checks.hasValidDocuments(shift, worker))) return false;
         if (!(await this.hasPassedAssessment(shift, worker))) return false;
         const time = clockInTime(shift.shiftStartTime, timeOfReading(pressed));
@@ -65,13 +82,10 @@ export class TalentShiftStartService {
       send: () => this.shiftStart.startShift(shift, worker, start),
       after: (outcome) => outcome !== 'refused and told' && this.router.navigateByUrl('talent-dashboard/active-shifts'),
       done: (outcome) => OUTCOMES[outcome],
-      failed: (error) => ({
-        heading: 'Failed To Start Shift',
-        message:
-          error instanceof RefusedChange ? error.message : 'Failed to start shift. Please try again in few seconds.',
-        btn: 'Ok',
-        imgURL: 'assets/images/request-sent.png',
-      }),
+      failed: (error) => {
+        if (error instanceof RefusedChange) return { ...FAILED, message: error.message };
+        return this.util.isConnected() ? FAILED : OFFLINE;
+      },
     });
   }
 

@@ -53,6 +53,22 @@ it.each([
   expect(await afterRestart()).toBeUndefined();
 });
 
+it.each([
+  [200, '', undefined],
+  [200, '{}', undefined],
+  [200, 'null', undefined],
+  [404, 'There is no note', undefined],
+  [500, 'Out of order', NOTE],
+])('asked for the note so far, a server says %d "%s": the first one is kept until it is saved', async (...answer) => {
+  const [status, text, kept] = answer;
+  await marketplace.dev('POST /next', { call: 'GET /api/v2/jobs/:jobId/care-notes', status, text });
+  visit().setDraft(...about(), NOTE);
+  await visit().saveCareNotes(...about(), NOTE);
+  expect(visit().draftOf(...about())).toBe(kept);
+  await visit().viewCareNotes(...about());
+  expect(visit().draftOf(...about())).toBe(kept ? '' : NOTE);
+});
+
 it('an unsent care note is gone after a sign-out', async () => {
   visit().setDraft(...about(), NOTE);
   TestBed.inject(Store).dispatch(resetAuthStoreAction());

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Service, inject, linkedSignal, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
@@ -7,6 +8,7 @@ import { LocalStorageService, type TypedText } from '@app/core/storage/local-sto
 import { StorageKeys } from '@app/core/storage/storage-keys';
 import { selectUserId } from '@app/core/store/auth-selectors';
 import { textHash } from '@app/core/text/text-hash';
+import type { CareNotesReply } from '@app/records/requests/shift-requests';
 import type { ShiftPatient, ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
 import { TalentDashboardUtilService } from '@app/shifts/booked/talent-dashboard-util-service';
@@ -141,9 +143,15 @@ export class VisitService {
     });
   }
 
+  /** Empty where there is none yet, for which servers have several answers. */
   private async savedNote(shift: Shift, patient: ShiftPatient): Promise<string> {
-    const { careNotes } = await this.jobs.viewCareNotesV2(shift._id, patient.id);
-    return careNotes.at(0)?.careNote ?? '';
+    try {
+      const { careNotes }: Partial<CareNotesReply> = await this.jobs.viewCareNotesV2(shift._id, patient.id);
+      return careNotes?.at(0)?.careNote ?? '';
+    } catch (error) {
+      if (error instanceof HttpErrorResponse && error.status === 404) return '';
+      throw error;
+    }
   }
 
   private outcomes(success: string): Pick<Action<unknown>, 'reload' | 'done' | 'failed'> {

@@ -1,10 +1,10 @@
-import { Component, computed, input } from '@angular/core';
-import { thisMinute } from '@app/core/time/this-minute';
+import { Component, computed, inject, input } from '@angular/core';
 import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
 import { getJobDescription } from '@app/shifts/rules/shift-texts';
 import { AmountRowComponent } from '@app/ui/money/amount-row-component';
-import { deductionsOf, formatInvoice, workerOf } from '../invoice-rules';
+import { deductionsOf, workerOf } from '../invoice-rules';
+import { InvoicesService } from '../invoices-service';
 
 /** From the hours worked to the total, with every deduction. */
 @Component({
@@ -73,7 +73,8 @@ import { deductionsOf, formatInvoice, workerOf } from '../invoice-rules';
 export class InvoiceBreakdownComponent {
   readonly invoice = input.required<StafferInvoice>();
 
-  protected readonly shown = computed(() => formatInvoice(this.invoice(), thisMinute()));
+  private readonly invoices = inject(InvoicesService);
+  protected readonly shown = computed(() => this.invoices.formatInvoice(this.invoice()));
   protected readonly deductions = computed(() => deductionsOf(this.invoice()));
   protected readonly description = computed(() => (workerOf(this.invoice()) ? getJobDescription(this.invoice()) : ''));
 }

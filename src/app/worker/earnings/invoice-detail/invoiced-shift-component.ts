@@ -2,8 +2,10 @@ import { Component, computed, input } from '@angular/core';
 import { dollars } from '@app/core/money/money';
 import { calculateDistanceFromShift, fetchAddressesFromPatientList } from '@app/core/places/distances';
 import { shiftClock } from '@app/core/places/clocks';
+import { rateFor } from '@app/records/shifts/rates';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
+import { paidRate } from '@app/shifts/rules/shift-earnings';
 import { shiftHours } from '@app/shifts/rules/shift-texts';
 import { ShiftMultiAddressListComponent } from '@app/shifts/views/shift-multi-address-list-component';
 import { SanitizeHtmlPipe } from '@app/ui/pipes/sanitize-html-pipe';
@@ -61,7 +63,7 @@ export class InvoicedShiftComponent {
       ['fa-calendar', `On ${shiftClock(job).start('dddd MMMM DD')}`],
       ['fa-clock', `From ${shiftHours(job)}`],
       ['fa-door-open', `Unit Number: ${job.unitNumber ?? ''}`],
-      ['fa-money-bill', `${dollars(job.stafferRate || job.rate)}/hour`],
+      ['fa-money-bill', `${dollars(paidRate(rateFor('staffer', job), job.isStatPay))}/hour`],
       ['fa-bus', Number(job.travelTime) > 0 && `Transit allowance: ${job.travelTime} hr`],
       ['fa-mug-hot', job.break && `Unpaid break: ${job.break.unpaid || 'No'}`],
       ['fa-coins', job.isTipIncluded && 'Includes Tip'],

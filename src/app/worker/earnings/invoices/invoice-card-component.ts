@@ -1,11 +1,10 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { shiftClock } from '@app/core/places/clocks';
-import { thisMinute } from '@app/core/time/this-minute';
 import { DollarsPipe } from '@app/ui/pipes/dollars-pipe';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
-import { formatInvoice } from '../invoice-rules';
 import { InvoiceSettlementComponent } from '../invoice-settlement-component';
+import { InvoicesService } from '../invoices-service';
 
 @Component({
   selector: 'app-invoice-card',
@@ -16,7 +15,9 @@ import { InvoiceSettlementComponent } from '../invoice-settlement-component';
       @if (shiftDate(); as date) {
         <p class="caption">{{ date }}</p>
       }
-      <h2 class="card-title">{{ bill.entity.name }}</h2>
+      @if (bill.entity; as business) {
+        <h2 class="card-title">{{ business.name }}</h2>
+      }
       @if (bill.jobs.at(0); as entry) {
         <p class="secondary">{{ 'SKILLS.' + entry.skill | translate }}</p>
       }
@@ -84,7 +85,8 @@ export class InvoiceCardComponent {
   readonly markAsPaid = output<void>();
   readonly showDetails = output<void>();
 
-  protected readonly shown = computed(() => formatInvoice(this.invoice(), thisMinute()));
+  private readonly invoices = inject(InvoicesService);
+  protected readonly shown = computed(() => this.invoices.formatInvoice(this.invoice()));
   protected readonly shiftDate = computed(() => {
     const { rostlyPayScheduledDate, status, jobs } = this.invoice();
     const job = jobs.at(0)?.job;

@@ -38,7 +38,9 @@ import { TransactionTableComponent } from './transaction-table-component';
   template: `
     <app-worker-frame subTitle="Invoice" [showImg]="true" [refresh]="reload">
       @if (!hasWorked()) {
-        <app-no-context-found [noShiftsData]="showTab() === 'invoices' ? noInvoices : noShifts" />
+        <app-load-state [of]="record" [isEmpty]="true">
+          <app-no-context-found [noShiftsData]="showTab() === 'invoices' ? noInvoices : noShifts" />
+        </app-load-state>
       } @else {
         @if (showTab() === 'invoices') {
           <app-load-state [of]="invoices"><app-no-context-found [noShiftsData]="noInvoices" /></app-load-state>
@@ -78,7 +80,8 @@ import { TransactionTableComponent } from './transaction-table-component';
 export class TalentInvoicesPage {
   private readonly calls = inject(TalentDashboardService);
   private readonly detail = inject(InvoiceDetailService);
-  private readonly user = inject(SignedInUser).user;
+  private readonly signedIn = inject(SignedInUser);
+  private readonly user = this.signedIn.user;
   private readonly query = toSignal(inject(ActivatedRoute).queryParamMap);
   protected readonly invoicesService = inject(InvoicesService);
 
@@ -86,19 +89,20 @@ export class TalentInvoicesPage {
   protected readonly hasWorked = computed(() => Boolean(this.user()?.shifts_completed));
   private readonly userId = computed(() => this.user()?._id ?? '');
 
+  protected readonly record = new Load(() => this.signedIn.reload().then(() => true));
   protected readonly invoices = new PagedLoad<StafferInvoice>(
     ({ skip }) => {
       const sortBy = this.showTab() === 'invoices' ? 'all' : 'unpaid';
       return invoicesPart(this.calls.getInvoices(this.userId(), sortBy, skip, PAGE_SIZE), skip);
     },
-    { keyOf: ({ _id }) => _id, per: this.showTab, also: this.user },
+    { keyOf: ({ _id }) => _id, per: this.showTab, also: this.signedIn.content },
   );
   protected readonly figures = new Load(
     async () =>
       this.showTab() === 'pending' && this.hasWorked()
         ? this.calls.getTransactionCardDetails(this.userId(), 'unpaid')
         : null,
-    { per: this.showTab, also: this.user },
+    { per: this.showTab, also: this.signedIn.content },
   );
   protected readonly parts = computed(() => inParts(this.invoices.value() ?? [], PAGE_SIZE / 2));
 
@@ -107,7 +111,8 @@ export class TalentInvoicesPage {
   protected readonly noShifts = findWorkPanel();
   protected readonly nothingUnpaid = emptyPanel('No Invoice found');
 
-  protected readonly reload = () => Promise.all([this.invoices.reload(), this.figures.reload()]);
+  protected readonly reload = () =>
+    Promise.all([this.record, this.invoices, this.figures].map((load) => load.reload()));
 
   protected showDetails(invoice: StafferInvoice): Promise<void> {
     return this.detail.showInvoice(invoice, this.user(), this.reload);

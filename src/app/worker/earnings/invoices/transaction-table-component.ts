@@ -58,6 +58,6 @@ export class TransactionTableComponent {
   protected cellsOf(invoice: StafferInvoice): string[] {
     const job = invoice.jobs.at(0)?.job;
     const { start } = job ? shiftClock(job) : { start: () => '' };
-    return [invoice.entity.name, payDayOf(invoice), start('MMM DD'), start('hh:mm A')];
+    return [invoice.entity?.name ?? '', payDayOf(invoice), start('MMM DD'), start('hh:mm A')];
   }
 }

@@ -42,7 +42,9 @@ import { WalletTableComponent } from './wallet-table-component';
         }
         <app-load-more [of]="transactions" [delay]="pageDelay" />
       } @else {
-        <app-no-context-found [noShiftsData]="noShifts" />
+        <app-load-state [of]="record" [isEmpty]="true">
+          <app-no-context-found [noShiftsData]="noShifts" />
+        </app-load-state>
       }
     </app-worker-frame>
   `,
@@ -50,17 +52,19 @@ import { WalletTableComponent } from './wallet-table-component';
 export class TalentWalletPage {
   private readonly calls = inject(TalentDashboardService);
   protected readonly modals = inject(WalletModalsService);
-  protected readonly user = inject(SignedInUser).user;
+  private readonly signedIn = inject(SignedInUser);
+  protected readonly user = this.signedIn.user;
 
   /** Null: the newest first. */
   protected readonly sort = signal<SortOption | null>(null);
-  protected readonly statistics = new Load(() => this.calls.getWalletStatistics(), { also: this.user });
+  protected readonly record = new Load(() => this.signedIn.reload().then(() => true));
+  protected readonly statistics = new Load(() => this.calls.getWalletStatistics(), { also: this.signedIn.content });
   protected readonly transactions = new PagedLoad<WalletTransaction>(
     async ({ skip }) => {
       const { walletTransactions, total } = await this.calls.getWalletTransactions(this.sort(), skip, PAGE_SIZE);
       return countedPart(walletTransactions, skip, total);
     },
-    { keyOf: (entry) => entry._id ?? entry, per: this.sort, also: this.user },
+    { keyOf: (entry) => entry._id ?? entry, per: this.sort, also: this.signedIn.content },
   );
   protected readonly entries = computed(() => this.transactions.value() ?? []);
 
@@ -68,5 +72,6 @@ export class TalentWalletPage {
   protected readonly noShifts = findWorkPanel();
   protected readonly noTransactions = emptyPanel('No Transactions found');
 
-  protected readonly reload = () => Promise.all([this.transactions.reload(), this.statistics.reload()]);
+  protected readonly reload = () =>
+    Promise.all([this.record, this.transactions, this.statistics].map((load) => load.reload()));
 }
