@@ -23,7 +23,9 @@ for (const { plugin, old, fit } of lines) {
   const text = readFileSync(file, 'utf8');
   if (text.includes(fit)) continue;
   if (!text.includes(old)) {
-    console.warn(`${file} no longer has ${old}: if it builds without a change, take it out of scripts/fit-android-plugins.ts`);
+    console.warn(
+      `${file} no longer has ${old}: if it builds without a change, take it out of scripts/fit-android-plugins.ts`,
+    );
     continue;
   }
   // Written anew: a file that several checkouts share must change in this one alone.

@@ -3,11 +3,8 @@ import { type Step, run } from './run.ts';
 import { ROADS_BUILD, buildCommand } from './serve-build.ts';
 
 const CHROME_BIN = findBrowser();
-const unitTests = (timeZone: string): Step => ({
-  name: `unit tests, clock in ${timeZone}`,
-  command: 'ng test --no-watch --reporters dot',
-  env: { CHROME_BIN, TZ: timeZone },
-});
+/** Whoever shares the machine's clock with the shifts would never notice a time told by the wrong one. */
+const TIME_ZONES = 'America/Toronto Pacific/Auckland';
 
 // What needs nothing of each other runs side by side.
 const rounds: Step[][] = [
@@ -19,8 +16,13 @@ const rounds: Step[][] = [
     { name: 'imports', command: 'depcruise src marketplace --config .dependency-cruiser.cjs' },
     { name: 'production build', command: buildCommand(ROADS_BUILD) },
   ],
-  [unitTests('America/Toronto')],
-  [unitTests('Pacific/Auckland')],
+  [
+    {
+      name: 'unit tests, in two time zones',
+      command: 'ng test --no-watch --reporters dot',
+      env: { CHROME_BIN, TIME_ZONES },
+    },
+  ],
   [{ name: 'roads through the app', command: 'playwright test', env: { CHROME_BIN, IS_BUILT: 'yes' } }],
 ];
 
