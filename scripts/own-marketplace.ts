@@ -27,8 +27,8 @@ export async function startMarketplace(app: string, words: string[] = []): Promi
   return {
     origin,
     serve: async (browser) => {
-      const [main, business] = [`${origin}/main`, `${origin}/business`];
-      await browser.addInitScript(`globalThis.ownMain = '${main}'; globalThis.ownBusiness = '${business}'`);
+      const own = { ownMain: `${origin}/main`, ownBusiness: `${origin}/business` };
+      await browser.addInitScript((addresses) => void Object.assign(globalThis, addresses), own);
     },
     async dev<T>(call: string, body?: object) {
       const [method, path] = call.split(' ');

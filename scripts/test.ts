@@ -3,7 +3,7 @@ import { type Step, run } from './run.ts';
 import { ROADS_BUILD, buildCommand } from './serve-build.ts';
 
 const CHROME_BIN = findBrowser();
-/** Whoever shares the machine's clock with the shifts would never notice a time told by the wrong one. */
+/** On a machine in the shifts' own zone nobody would notice a time that is told by the machine's clock. */
 const TIME_ZONES = 'America/Toronto Pacific/Auckland';
 
 // What needs nothing of each other runs side by side.
