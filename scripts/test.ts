@@ -15,8 +15,6 @@ const rounds: Step[][] = [
     { name: 'icons', command: 'npm run --silent icons' },
     { name: 'imports', command: 'depcruise src marketplace --config .dependency-cruiser.cjs' },
     { name: 'production build', command: buildCommand(ROADS_BUILD) },
-  ],
-  [
     {
       name: 'unit tests, in two time zones',
       command: 'ng test --no-watch --reporters dot',
