@@ -1,8 +1,10 @@
-import { execFileSync } from 'node:child_process';
+import { execFileSync, spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { chromium } from 'playwright';
 
 const known = [
+  // Chromium without its window, whose buttons and menus would take a sixth of the roads' time.
+  '/usr/bin/chromium-headless-shell',
   '/usr/bin/chromium',
   '/usr/bin/chromium-browser',
   '/usr/bin/google-chrome',
@@ -19,6 +21,8 @@ const FEATURES_OFF = [
   'MediaRouter',
   'OptimizationHints',
   'PaintHolding',
+  // A process for the next page, which a new test can't take.
+  'SpareRendererForSitePerProcess',
   'ThirdPartyStoragePartitioning',
   // The address bar's suggestions are two web pages that every window loads, seen or not.
   'WebUIOmniboxAimPopup',
@@ -42,17 +46,19 @@ export function findBrowser(): string {
 
 function install(): string {
   console.log('Installing a browser for the tests (once)...');
-  try {
-    if (process.platform === 'linux' && process.getuid?.() === 0) {
-      const apt = (...words: string[]) =>
-        execFileSync('apt-get', words, { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
-      apt('update');
-      apt('install', '-y', '--no-install-recommends', 'chromium');
-      if (existsSync('/usr/bin/chromium')) return '/usr/bin/chromium';
+  if (process.platform === 'linux' && process.getuid?.() === 0) {
+    for (const name of ['chromium-headless-shell', 'chromium']) {
+      if (installPackage(name) && existsSync(`/usr/bin/${name}`)) return `/usr/bin/${name}`;
     }
-  } catch {
     console.log("The distribution has no browser to install; trying the test tool's own.");
   }
   execFileSync('playwright', ['install', 'chromium'], { stdio: 'inherit' });
   return chromium.executablePath();
+}
+
+function installPackage(name: string): boolean {
+  const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+  return [['update'], ['install', '-y', '--no-install-recommends', name]].every(
+    (words) => spawnSync('apt-get', words, { stdio: 'ignore', env }).status === 0,
+  );
 }

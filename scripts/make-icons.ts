@@ -1,5 +1,5 @@
-// Makes the icon font and its classes from the icons that the source names: `node scripts/make-icons.ts`. With
-// `--check` it only fails when they have to be made anew.
+// Makes the icon font and its classes from the icons that the source names (`npm run pictures`). With `--check` it only
+// fails when they have to be made anew.
 import { globSync, readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import subsetFont from 'subset-font';
@@ -61,7 +61,7 @@ const sheet = 'src/styles/icons.css';
 const rules = names.map((name) => `.fa-${name}::before{content:"\\${known.get(name)!.codepoint}"}`).join('\n');
 if (process.argv.includes('--check')) {
   if (readFileSync(sheet, 'utf8').endsWith(`\n${rules}\n`)) process.exit();
-  console.error('The icon font differs from the icons in use: run `node scripts/make-icons.ts`');
+  console.error('The icon font differs from the icons in use: run `npm run pictures`');
   process.exit(1);
 }
 

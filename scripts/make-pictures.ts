@@ -1,4 +1,4 @@
-// Makes every picture under src/assets/images: `node scripts/make-pictures.ts`.
+// Makes every picture under src/assets/images (`npm run pictures`).
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { extname } from 'node:path';
 import { colours, logo, logoWidth, mark, markBars, place, svg, type Trade } from './pictures/brand.ts';

@@ -1,4 +1,4 @@
-// Cuts the app's typeface down to the weights and letters in use: `node scripts/make-text-font.ts`.
+// Cuts the app's typeface down to the weights and letters in use (`npm run pictures`).
 import { readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import subsetFont from 'subset-font';

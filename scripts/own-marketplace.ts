@@ -19,7 +19,9 @@ export async function startMarketplace(app: string, words: string[] = []): Promi
     env: { ...process.env, PORT: '0', APP_ORIGINS: app },
     stdio: ['ignore', 'pipe', 'inherit'],
   });
-  process.on('exit', () => child.kill());
+  const stop = () => void child.kill();
+  process.on('exit', stop);
+  child.once('exit', () => process.off('exit', stop));
   const origin = await new Promise<string>((resolve, reject) => {
     child.stdout.once('data', (greeting: Buffer) => resolve(/http:\/\/[\d.:]+/.exec(greeting.toString())![0]));
     child.once('exit', () => reject(new Error('The marketplace did not start')));
@@ -27,8 +29,8 @@ export async function startMarketplace(app: string, words: string[] = []): Promi
   return {
     origin,
     serve: async (browser) => {
-      const [main, business] = [`${origin}/main`, `${origin}/business`];
-      await browser.addInitScript(`globalThis.ownMain = '${main}'; globalThis.ownBusiness = '${business}'`);
+      const own = { ownMain: `${origin}/main`, ownBusiness: `${origin}/business` };
+      await browser.addInitScript((addresses) => void Object.assign(globalThis, addresses), own);
     },
     async dev<T>(call: string, body?: object) {
       const [method, path] = call.split(' ');
@@ -37,6 +39,6 @@ export async function startMarketplace(app: string, words: string[] = []): Promi
       if (!reply.ok) throw new Error(`${call}: ${reply.status} ${await reply.text()}`);
       return (await reply.json()) as T;
     },
-    stop: () => void child.kill(),
+    stop,
   };
 }

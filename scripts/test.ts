@@ -3,11 +3,8 @@ import { type Step, run } from './run.ts';
 import { ROADS_BUILD, buildCommand } from './serve-build.ts';
 
 const CHROME_BIN = findBrowser();
-const unitTests = (timeZone: string): Step => ({
-  name: `unit tests, clock in ${timeZone}`,
-  command: 'ng test --no-watch --reporters dot',
-  env: { CHROME_BIN, TZ: timeZone },
-});
+/** On a machine in the shifts' own zone nobody would notice a time that is told by the machine's clock. */
+const TIME_ZONES = 'America/Toronto Pacific/Auckland';
 
 // What needs nothing of each other runs side by side.
 const rounds: Step[][] = [
@@ -18,9 +15,12 @@ const rounds: Step[][] = [
     { name: 'icons', command: 'npm run --silent icons' },
     { name: 'imports', command: 'depcruise src marketplace --config .dependency-cruiser.cjs' },
     { name: 'production build', command: buildCommand(ROADS_BUILD) },
+    {
+      name: 'unit tests, in two time zones',
+      command: 'ng test --no-watch --reporters dot',
+      env: { CHROME_BIN, TIME_ZONES },
+    },
   ],
-  [unitTests('America/Toronto')],
-  [unitTests('Pacific/Auckland')],
   [{ name: 'roads through the app', command: 'playwright test', env: { CHROME_BIN, IS_BUILT: 'yes' } }],
 ];
 
