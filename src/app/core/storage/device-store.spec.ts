@@ -28,7 +28,7 @@ it.each([
   onTestFinished(() => transactions.mockRestore());
 
   void begin(store);
-  while (!transactions.mock.calls.length) await null;
+  while (!transactions.mock.calls.length) await Promise.resolve();
   other.postMessage('write');
   const thawed = Date.now() + 500;
   while (Date.now() < thawed);
