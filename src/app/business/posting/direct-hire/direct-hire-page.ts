@@ -1,4 +1,3 @@
-import { SlicePipe } from '@angular/common';
 import { Component, ElementRef, Injector, afterNextRender, computed, inject, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -40,7 +39,6 @@ const TOO_SOON = 'This Rostly has worked for another business within 14 days of 
     ListPartDirective,
     LoadStateComponent,
     NothingFoundComponent,
-    SlicePipe,
     TranslatePipe,
   ],
   providers: [CompanyAddressesService],
