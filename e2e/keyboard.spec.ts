@@ -94,7 +94,7 @@ test('a screen reader hears what an entry of a list says now, and of its own lis
   await button(page, /^Hire/).first().click();
   await answer(page, 'REQUEST APPROVED');
   const entry = page.locator(':is(article, .card):focus');
-  await expect(entry).toHaveAccessibleDescription(/Ben Stone.*Reject Hire/);
+  await expect(entry).toHaveAccessibleDescription(/Ben Stone.*Reject.*Hire/);
 
   await composeShift(page, { rate: '$22.00', start: '10:00 AM', end: '04:00 PM' });
   await button(page, 'ADD ANOTHER SHIFT').click();

@@ -56,11 +56,11 @@ test('a rate that the browser cannot read is never taken for another', async ({ 
     await expect(page.getByText(fault)).toBeVisible();
     await expect(field).toBeFocused();
   };
-  await button(request, 'CHANGE RATE').click();
+  await button(request, /^CHANGE RATE/).click();
   await refused(page.getByRole('spinbutton', { name: 'Rate' }), 'Update', 'Enter the rate in digits, such as 26.50');
   await button(page, 'Cancel').click();
 
-  await button(request, 'EDIT SHIFT').click();
+  await button(request, /^EDIT SHIFT/).click();
   await refused(
     page.getByRole('spinbutton', { name: 'Hourly Rate' }),
     'SAVE',
