@@ -5,6 +5,7 @@ import { DeviceStore } from '@app/core/storage/device-store';
 import { nowInSeconds } from '@app/core/time/present';
 import { HOUR } from '@app/core/time/time';
 import type { UnsentEnd } from '@app/records/shifts/shift';
+import { PlayedClock } from '@testing/played-clock';
 import { WorkerDevice } from '@testing/worker-device';
 import { ShiftBreaks } from './shift-breaks';
 import { ShiftStart } from './shift-start';
@@ -12,9 +13,8 @@ import { ShiftStop } from './shift-stop';
 
 let marketplace: TestMarketplace;
 let phone: WorkerDevice;
-/** Seconds by which the phone's clock is wrong. */
-let ahead: number;
-let later: (seconds: number) => Promise<unknown>;
+let clock: PlayedClock;
+const later = (seconds: number) => clock.later(seconds);
 
 const deadLine = () => marketplace.dev('POST /next', { call: '', lost: 'request', isLasting: true });
 const goodLine = () => marketplace.dev('DELETE /next');
@@ -29,14 +29,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   marketplace = useMarketplace();
   phone = await new WorkerDevice(marketplace).setUp();
-  const real = Date.now.bind(Date);
-  let waited = 0;
-  ahead = 0;
-  vi.spyOn(Date, 'now').mockImplementation(() => real() + (waited + ahead) * 1000);
-  later = (seconds) => {
-    waited += seconds;
-    return marketplace.dev('POST /clock', { now: Math.floor(real() / 1000) + waited });
-  };
+  clock = new PlayedClock(marketplace);
 });
 afterEach(async () => {
   await phone.sync().catch(() => undefined);
@@ -89,26 +82,26 @@ it.each(['upcomingShifts', 'unsentWork'])('hours that wait in `%s` as stored tod
 it('an end is no later than the moment in which the server hears of it, on a clock that was set ahead', async () => {
   await start();
   await later(HOUR);
-  ahead = 2 * HOUR;
+  clock.ahead = 2 * HOUR;
   await deadLine();
   await stop({ end: nowInSeconds() });
   await later(600);
   await goodLine();
   await phone.sync();
   const { end } = await tracked();
-  expect(end).toBeLessThanOrEqual(Date.now() / 1000 - ahead);
+  expect(end).toBeLessThanOrEqual(Date.now() / 1000 - clock.ahead);
 });
 
 it('no break ends before it began, on a clock that is put right before the server tells its time', async () => {
   await start();
   await later(HOUR);
-  ahead = 2 * HOUR;
+  clock.ahead = 2 * HOUR;
   phone.forgetClock();
   await deadLine();
   await pause();
   await later(600);
   await resume();
-  ahead = 0;
+  clock.ahead = 0;
   await later(600);
   await goodLine();
   await phone.sync();
@@ -121,7 +114,7 @@ it('the end is the press, though the server tells the time while a question is s
   await start();
   await later(HOUR);
   const pressed = nowInSeconds();
-  ahead = 2 * HOUR;
+  clock.ahead = 2 * HOUR;
   phone.forgetClock();
   const wish = await press();
   expect(wish.at - pressed).toBeGreaterThan(HOUR);

@@ -9,6 +9,7 @@ import { nowInSeconds } from '@app/core/time/present';
 import { HOUR } from '@app/core/time/time';
 import type { UnsentChanges } from '@app/records/shifts/shift';
 import { until } from '@testing/waiting';
+import { PlayedClock } from '@testing/played-clock';
 import { WorkerDevice } from '@testing/worker-device';
 import { TalentDashboardService } from '../calls/talent-dashboard-service';
 import { ShiftBreaks } from './shift-breaks';
@@ -27,9 +28,8 @@ const MANUAL_HOURS = 'POST /api/manualHoursLogged/requestFromStaffer';
 
 let marketplace: TestMarketplace;
 let phone: WorkerDevice;
-/** Seconds by which the phone's clock is wrong. */
-let ahead: number;
-let later: (seconds: number) => Promise<unknown>;
+let clock: PlayedClock;
+const later = (seconds: number) => clock.later(seconds);
 
 const steps = {
   start: () => TestBed.inject(ShiftStart).startShift(phone.shift, phone.worker, phone.shift.shiftStartTime),
@@ -58,14 +58,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   marketplace = useMarketplace();
   phone = await new WorkerDevice(marketplace).setUp();
-  const real = Date.now.bind(Date);
-  let waited = 0;
-  ahead = 0;
-  vi.spyOn(Date, 'now').mockImplementation(() => real() + (waited + ahead) * 1000);
-  later = (seconds) => {
-    waited += seconds;
-    return marketplace.dev('POST /clock', { now: Math.floor(real() / 1000) + waited });
-  };
+  clock = new PlayedClock(marketplace);
 });
 afterEach(async () => {
   await phone.sync().catch(() => undefined);
@@ -269,14 +262,14 @@ describe('worked hours on a bad line', () => {
     ['stays ahead', 2 * HOUR, 2 * HOUR],
     ['was right and is set back', 0, -3 * HOUR],
   ])('are told by the server on a phone whose clock %s while the app is closed', async (_case, before, after) => {
-    ahead = before;
+    clock.ahead = before;
     await later(0);
     await phone.sync();
     await walk('start', 'pause');
     await later(600);
     await walk('resume');
     await phone.open();
-    ahead = after;
+    clock.ahead = after;
     phone.forgetClock();
     await next('', DEAD_LINE);
     await later(600);
@@ -376,7 +369,7 @@ describe('a clock-in', () => {
   it('on a phone whose clock nobody has checked begins when the server says', async () => {
     await later(600);
     const now = nowInSeconds();
-    ahead = HOUR;
+    clock.ahead = HOUR;
     phone.forgetClock();
     await TestBed.inject(ShiftStart).startShift(phone.shift, phone.worker, nowInSeconds());
     expect((await phone.entryAtServer())!.tracker!.start - now).toBeLessThan(60);

@@ -14,6 +14,7 @@ import { ShiftStop } from '@app/shifts/booked/shift-stop';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import type { ModalClose } from '@app/ui/popups/modal-options';
 import { PopupService } from '@app/ui/popups/popup-service';
+import { PlayedClock } from '@testing/played-clock';
 import { until } from '@testing/waiting';
 import { WorkerDevice } from '@testing/worker-device';
 import { TalentShiftStartService } from './clock-in/talent-shift-start-service';
@@ -82,13 +83,7 @@ describe('"Clock-out"', () => {
     const startTime = phone.shift.shiftStartTime;
     await TestBed.inject(ShiftStart).startShift(phone.shift, phone.worker, startTime);
     // The shift may have begun in this very second.
-    const real = Date.now.bind(Date);
-    let waited = 0;
-    vi.spyOn(Date, 'now').mockImplementation(() => real() + waited * 1000);
-    later = (seconds) => {
-      waited += seconds;
-      return marketplace.dev('POST /clock', { now: Math.floor(Date.now() / 1000) });
-    };
+    ({ later } = new PlayedClock(marketplace));
     await later(120);
     typed = { data: { startTime: startTime + 10, endTime: startTime + 70, breaks: [] } };
   });
