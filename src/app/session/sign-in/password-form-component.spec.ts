@@ -92,7 +92,8 @@ describe('PasswordFormComponent', () => {
     showForm(false);
     if (typed[0]) await userEvent.fill(password, typed[0]);
     if (typed[1]) await userEvent.fill(repeat, typed[1]);
-    await userEvent.click(button);
+    // Without a pointer: a long message comes when the field is left, and moves the button away from under it.
+    ((await button.findElement()) as HTMLElement).click();
     await expect.poll(message).toBe(said);
     await expect.element(atFault).toHaveFocus();
     expect(resetPassword).not.toHaveBeenCalled();

@@ -55,6 +55,12 @@ const MISSING = 'LOGIN.password_required_error';
     </form>
   `,
   styleUrl: './entry-page.scss',
+  styles: `
+    /* The message comes when the field is left, and must not push the button from under the pointer that leaves it. */
+    .field-error {
+      min-height: 1lh;
+    }
+  `,
 })
 export class PasswordFormComponent {
   private readonly authentication = inject(AuthenticationService);
