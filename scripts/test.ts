@@ -15,6 +15,9 @@ const rounds: Step[][] = [
     { name: 'icons', command: 'npm run --silent icons' },
     { name: 'imports', command: 'depcruise src marketplace --config .dependency-cruiser.cjs' },
     { name: 'production build', command: buildCommand(ROADS_BUILD) },
+  ],
+  // Alone: on a busy machine a press may come before what the last one has set in motion.
+  [
     {
       name: 'unit tests, in two time zones',
       command: 'ng test --no-watch --reporters dot',
