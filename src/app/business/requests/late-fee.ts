@@ -2,7 +2,7 @@ import type { Shift } from '@app/records/shifts/shift';
 import { isStaffersConfirmedShifts } from '@app/records/shifts/shift-lists';
 import { HOUR, type Seconds } from '@app/core/time/time';
 
-/** Hours before the start from which a change costs, and the hours that it then costs. */
+/** Hours before the start from which a change costs, and the hours that it then costs. The FAQ names both. */
 const NEAR = 3;
 const PAID = 3;
 

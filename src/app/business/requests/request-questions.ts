@@ -27,14 +27,17 @@ export const deleteOfGroup = (fee: string): FieldQuestion => ({
   yes: 'Ok',
 });
 
-/** `dates`: the first ones on which the changed recurrence takes place. */
-export const changeRecurrence = (dates: readonly string[], fee: string): Question => ({
+export const changeShifts = (message: Question['message']): Question => ({
   heading: 'Are you sure you want to save these changes?',
-  message: withFee(`The shifts will be on ${dates.join('; ')} and so on.`, fee),
+  message,
   yes: 'Yes, proceed',
   no: 'Discard',
   imgURL: 'assets/images/notice.png',
 });
+
+/** `dates`: the first ones on which the changed recurrence takes place. */
+export const changeRecurrence = (dates: readonly string[], fee: string): Question =>
+  changeShifts(withFee(`The shifts will be on ${dates.join('; ')} and so on.`, fee));
 
 export const DELETE_TEMPLATE: Question = {
   isDestructive: true,

@@ -23,6 +23,7 @@ import { type Question, Questions } from '@app/ui/page/questions';
 import type { FieldQuestion } from '@app/ui/popups/field-popup-component';
 import { ApplicantActions } from './applicant-actions';
 import { ShiftEditors } from './editors/shift-editors';
+import { lateFee } from './late-fee';
 import { withoutDayOf } from '@app/shifts/rules/hired-day';
 import type { ApplicantActionEvent, ListedShiftRequest } from './requests-contract';
 import { ShiftRequestActions } from './shift-request-actions';
@@ -134,6 +135,9 @@ describe('what a business does with its requests', () => {
 
   const pathOf = ({ _id }: ListedShiftRequest) =>
     typeof _id === 'string' ? `/main/api/jobs/${_id}` : `/main/api/recurringShifts/${_id.groupJobId}`;
+
+  const ofTemplate = (group: ListedShiftRequest) =>
+    ({ ...group, recurrentShiftTemplateId: { _id: 'template' } }) as ListedShiftRequest;
 
   function choice(jobItem: ListedShiftRequest): ApplicantActionEvent {
     const staffer = jobItem.isABroadcastRequest.broadcastedStaffer?.find(({ _id }) => _id === worker.id) as UserRecord;
@@ -306,6 +310,23 @@ describe('what a business does with its requests', () => {
     expect(shown.map((text) => text.split(':')[0])).toEqual(['Shift Deleted!', 'Recurring Shift Deleted!']);
   });
 
+  it('names all days of a group, whichever is shown, and those to come before it deletes them', async () => {
+    await posted(GROUP);
+    await list.handleSliderTabSelection({ selectedItem: list.dateSlider()[1] });
+    const [shownDay] = list.selectedDateShifts();
+    const asked = async (ask: 'rebroadcastShiftAndUpdateRate' | 'deleteShift', begun: number) => {
+      const jobs = shownDay.jobs?.map((job, index) =>
+        index < begun ? { ...job, shiftStartTime: job.shiftStartTime - 4 * DAY } : job,
+      );
+      await actions[ask]({ ...shownDay, jobs });
+      return (questions.askFor.mock.lastCall as [FieldQuestion])[0].about?.replace(/\w{3} \d+/g, 'day');
+    };
+    expect(await asked('rebroadcastShiftAndUpdateRate', 1)).toMatch(/^Skills.bartender, 3 shifts, day to/);
+    expect(await asked('deleteShift', 1)).toMatch(/^Skills.bartender, 2 shifts, day to/);
+    expect(await asked('deleteShift', 2)).toMatch(/^Skills.bartender, \w{3}, day$/);
+    expect(await asked('deleteShift', 3)).toMatch(/^Skills.bartender, 3 shifts, day to/);
+  });
+
   it('names the fee for somebody who has only just confirmed, and asks all the same without a network', async () => {
     const item = await posted(SINGLE, 2 * HOUR);
     await applicants.hireStaffer(choice(item));
@@ -326,9 +347,9 @@ describe('what a business does with its requests', () => {
     const days = item.jobs ?? [];
     const edit = (...shifts: Shift[]) => {
       editor.mockImplementation(({ componentProps }: { componentProps: { save: SaveResult<RecurrenceEdit> } }) =>
-        componentProps.save({ isFullRecurrence: false, shifts, payload: () => ({ jobs: [] }) }, vi.fn()),
+        componentProps.save({ isFullRecurrence: false, shifts, fee: '', payload: () => ({ jobs: [] }) }, vi.fn()),
       );
-      return actions.editShift({ ...item, recurrentShiftTemplateId: { _id: 't' } } as ListedShiftRequest);
+      return actions.editShift(ofTemplate(item));
     };
     const chosen = { specificJobs: { [days[0]._id]: true }, cancellationReason: 'Closed' };
     const { groupJobId } = item._id as { groupJobId: string };
@@ -345,11 +366,42 @@ describe('what a business does with its requests', () => {
   });
 
   it.each([
+    ['deleting', 'deleteShift', 'STOP'],
+    ['editing', 'bulkEdit', 'Are you sure you want to save these changes?'],
+  ] as const)('names what %s costs when somebody confirms while the editor is open', async (doing, call, heading) => {
+    const item = ofTemplate(await posted(GROUP, 2 * HOUR));
+    const [tonight, tomorrow] = item.jobs ?? [];
+    const close = vi.fn();
+    const save = async (shifts: Shift[], fee = '') => {
+      editor.mockImplementation(({ componentProps }: { componentProps: { save: SaveResult<object> } }) =>
+        componentProps.save(
+          { isFullRecurrence: false, shifts, fee, payload: () => ({ jobs: [] }), cancellationReason: 'Closed' },
+          close,
+        ),
+      );
+      await (doing === 'editing' ? actions.editShift(item) : actions.deleteShift(item));
+      return [questions.ask.mock.calls.length, sent(call), close.mock.calls.length];
+    };
+    await applicants.hireStaffer(choice(item));
+    ok(await worker(`PUT /main/api/jobs/shifts/confirmJob/${tonight._id}/${worker.id}`, {}));
+
+    questions.ask.mockResolvedValue('no');
+    expect(await save([tonight])).toEqual([1, 0, 0]);
+    const about = `Skills.bartender, ${formatTime(tonight.shiftStartTime, 'ddd, MMM D', TORONTO)}`;
+    const [question] = questions.ask.mock.lastCall as [Question];
+    expect(question).toMatchObject({ heading, about });
+    expect(String(question.message)).toContain(`As you are ${doing} a shift that will start in the next 3 hours`);
+    expect(await save([tomorrow])).toEqual([1, 1, 1]);
+    const named = lateFee(doing, await list.presentShifts(item), nowInSeconds());
+    expect(await save([tonight], named)).toEqual([1, 2, 2]);
+  });
+
+  it.each([
     ['the penalty notice is left', 'left', 0],
     ['the change is discarded', 'no', 0],
     ['the business proceeds', 'yes', 1],
   ])('sends a changed recurrence only on request: %s', async (_, answer, calls) => {
-    const item = { ...(await posted(GROUP)), recurrentShiftTemplateId: { _id: 'template' } } as ListedShiftRequest;
+    const item = ofTemplate(await posted(GROUP));
     vi.spyOn(TestBed.inject(PresentRequests), 'find').mockResolvedValue(item);
     editor.mockImplementation(({ componentProps }: { componentProps: { save: SaveResult<RecurrenceEdit> } }) =>
       componentProps.save(

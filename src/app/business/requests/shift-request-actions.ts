@@ -2,7 +2,6 @@ import { inject, Service } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { JobService } from '@app/shifts/calls/job-service';
 import { groupIdOf } from '@app/shifts/rules/recurring-shifts';
-import { ShiftNames } from '@app/shifts/views/shift-names';
 import { ActionRunner } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
 import { PopupService } from '@app/ui/popups/popup-service';
@@ -13,6 +12,7 @@ import { isAmount, NO_AMOUNT } from '../posting/rate-options';
 import { ShiftEditors } from './editors/shift-editors';
 import { requestId } from './listed-requests';
 import { lateFee } from './late-fee';
+import { RequestNames } from './request-names';
 import { DELETE_TEMPLATE, deleteOfGroup, deleteShift, meansRate, rateQuestion } from './request-questions';
 import type { ListedShiftRequest } from './requests-contract';
 import { ShiftRequestList } from './shift-request-list';
@@ -33,7 +33,7 @@ export class ShiftRequestActions {
   private readonly questions = inject(Questions);
   private readonly popups = inject(PopupService);
   private readonly nav = inject(NavController);
-  private readonly names = inject(ShiftNames);
+  private readonly names = inject(RequestNames);
   /** By request: what was typed when the network failed stands in the field at the next try. */
   private readonly unsentRates = new Map<string, string>();
 
@@ -133,7 +133,8 @@ export class ShiftRequestActions {
 
   private async delete(item: ListedShiftRequest, heading: string, { agrees, send }: Deletion): Promise<void> {
     const id = requestId(item);
-    const about = this.names.of(item);
+    const future = item.jobs?.filter(({ shiftStartTime }) => shiftStartTime > nowInSeconds()) ?? [];
+    const about = this.names.of(item, future.length ? future : item.jobs);
     await this.actions.run(`delete:${id}`, {
       about,
       ask: async () => agrees(lateFee('deleting', await this.list.presentShifts(item), nowInSeconds()), about),

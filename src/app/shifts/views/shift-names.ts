@@ -14,8 +14,8 @@ type NamedShift = Pick<Shift, 'skill' | 'shiftStartTime'> & Partial<Pick<Shift, 
 export class ShiftNames {
   private readonly translate = inject(TranslateService);
 
-  of(shift: NamedShift): string {
+  of(shift: NamedShift, day = shiftClock(shift).start('ddd, MMM D')): string {
     const skill = this.translate.instant(`SKILLS.${shift.skill}`) as string;
-    return `${capitalizeWords(skill)}, ${shiftClock(shift).start('ddd, MMM D')}`;
+    return `${capitalizeWords(skill)}, ${day}`;
   }
 }

@@ -4,7 +4,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { shiftClock } from '@app/core/places/clocks';
 import { thisMinute } from '@app/core/time/this-minute';
 import { isRefused } from '@app/ui/forms/shown-fault';
-import type { SpecificShiftsDeletion } from '@app/records/requests/shift-requests';
 import type { Shift } from '@app/records/shifts/shift';
 import { RecurrentShiftListComponent } from '@app/shifts/views/recurrent-shift-list-component';
 import { FormTextareaComponent } from '@app/ui/forms/form-textarea-component';
@@ -12,9 +11,13 @@ import { FormCheck } from '@app/ui/page/form-check';
 import { ModalHeadComponent } from '@app/ui/popups/modal-head-component';
 import { ownModal } from '@app/ui/popups/own-modal';
 import { lateFee } from '../late-fee';
-import type { SaveResult } from './editor-messages';
+import type { ChosenShifts, SaveResult } from './editor-messages';
 
-/** Hands over the shifts to cancel (there may be none) and the reason. */
+/** The shifts to cancel, if any, and why. */
+export interface ShiftsCancellation extends ChosenShifts {
+  cancellationReason: string;
+}
+
 @Component({
   selector: 'app-cancel-recurrent-shifts',
   imports: [FormField, FormTextareaComponent, IonButton, ModalHeadComponent, RecurrentShiftListComponent],
@@ -94,17 +97,15 @@ import type { SaveResult } from './editor-messages';
 })
 export class CancelRecurrentShiftsComponent {
   readonly shifts = input.required<readonly Shift[]>();
-  readonly save = input.required<SaveResult<SpecificShiftsDeletion>>();
+  readonly save = input.required<SaveResult<ShiftsCancellation>>();
 
   private readonly check = new FormCheck();
 
   protected readonly isRefused = isRefused;
   protected readonly close = ownModal();
   protected readonly selectedShifts = signal<ReadonlySet<string>>(new Set());
-  protected readonly fee = computed(() => {
-    const selected = this.shifts().filter(({ _id }) => this.selectedShifts().has(_id));
-    return lateFee('deleting', selected, thisMinute());
-  });
+  private readonly chosen = computed(() => this.shifts().filter(({ _id }) => this.selectedShifts().has(_id)));
+  protected readonly fee = computed(() => lateFee('deleting', this.chosen(), thisMinute()));
   protected readonly reason = form(signal(''), (reason) => {
     required(reason);
     pattern(reason, /\S/u);
@@ -126,9 +127,8 @@ export class CancelRecurrentShiftsComponent {
   }
 
   protected onCancelShifts(): void {
-    const ids = [...this.selectedShifts()];
-    if (ids.length && !this.check.passes(this.reason)) return;
-    const specificJobs = Object.fromEntries(ids.map((id) => [id, true as const]));
-    void this.save()({ specificJobs, cancellationReason: this.reason().value() }, this.close);
+    const shifts = this.chosen();
+    if (shifts.length && !this.check.passes(this.reason)) return;
+    void this.save()({ shifts, fee: this.fee(), cancellationReason: this.reason().value() }, this.close);
   }
 }

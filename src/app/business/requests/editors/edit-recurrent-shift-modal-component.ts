@@ -11,7 +11,7 @@ import { ownModal } from '@app/ui/popups/own-modal';
 import { lateFee } from '../late-fee';
 import { EditRecurrentFullRecurrenceComponent } from './edit-recurrent-full-recurrence-component';
 import { EditRecurrentSpecificShiftsComponent } from './edit-recurrent-specific-shifts-component';
-import { INCOMPLETE, type SaveResult } from './editor-messages';
+import { type ChosenShifts, INCOMPLETE, type SaveResult } from './editor-messages';
 
 /** A whole recurrence; still to be confirmed, by its first dates. `payload` goes by what it is now. */
 export interface TemplateEdit {
@@ -20,10 +20,9 @@ export interface TemplateEdit {
   payload: (now: RecurrentShiftTemplate) => RecurrentShiftTemplateEdit;
 }
 
-/** The changed shifts, as they were; confirmed in the modal. */
-export interface ShiftsEdit {
+/** Confirmed in the modal. */
+export interface ShiftsEdit extends ChosenShifts {
   isFullRecurrence: false;
-  shifts: readonly Shift[];
   payload: (now: readonly Shift[]) => RecurringShiftsBulkEdit;
 }
 
@@ -121,7 +120,8 @@ export class EditRecurrentShiftModalComponent {
     else if (!this.submitView()) this.submitView.set(true);
     else {
       const payload = (now: readonly Shift[]) => specific.payload(now);
-      await this.save()({ isFullRecurrence: false, shifts: this.changedShifts(), payload }, this.dismiss);
+      const chosen = { shifts: this.changedShifts(), fee: this.fee() };
+      await this.save()({ isFullRecurrence: false, ...chosen, payload }, this.dismiss);
     }
   }
 }

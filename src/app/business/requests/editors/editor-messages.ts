@@ -1,3 +1,4 @@
+import type { Shift } from '@app/records/shifts/shift';
 import type { Message } from '@app/ui/page/action-runner';
 
 export const updated = (what: string): Message => ({
@@ -24,6 +25,12 @@ export const INCOMPLETE: Message = {
   btn: 'Dismiss!',
   imgURL: 'assets/images/sorry1.png',
 };
+
+/** What somebody chose of a group, as it was, and the fee that the editor named for it. */
+export interface ChosenShifts {
+  shifts: readonly Shift[];
+  fee: string;
+}
 
 /** How an editor hands over its result. It closes once the server has it: until then nothing typed is lost. */
 export type SaveResult<Result> = (result: Result, close: () => void) => Promise<unknown>;

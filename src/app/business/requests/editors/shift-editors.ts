@@ -3,13 +3,11 @@ import { RunOnce } from '@app/core/async/run-once';
 import { shiftClock } from '@app/core/places/clocks';
 import { merged } from '@app/core/server/merged';
 import { nowInSeconds } from '@app/core/time/present';
-import type { SpecificShiftsDeletion } from '@app/records/requests/shift-requests';
 import type { ShiftTask } from '@app/records/shifts/home-care';
 import type { Shift } from '@app/records/shifts/shift';
 import { JobService } from '@app/shifts/calls/job-service';
 import { type SavedUnitNumbers, onSavedUnitNumber } from '@app/shifts/rules/posting-rules';
 import { groupIdOf, unitNumberByShift } from '@app/shifts/rules/recurring-shifts';
-import { ShiftNames } from '@app/shifts/views/shift-names';
 import { type Action, ActionRunner } from '@app/ui/page/action-runner';
 import { Questions } from '@app/ui/page/questions';
 import { PopupService } from '@app/ui/popups/popup-service';
@@ -17,13 +15,17 @@ import { recurrenceRefusal } from '../../posting/posting-messages';
 import { lateFee } from '../late-fee';
 import { requestId } from '../listed-requests';
 import { PresentRequests } from '../present-requests';
-import { changeRecurrence } from '../request-questions';
+import { RequestNames } from '../request-names';
+import { changeRecurrence, changeShifts, deleteShift } from '../request-questions';
 import type { ListedShiftRequest } from '../requests-contract';
 import { ShiftRequestList } from '../shift-request-list';
+import type { ShiftsCancellation } from './cancel-recurrent-shifts-component';
 import type { RecurrenceEdit, ShiftsEdit, TemplateEdit } from './edit-recurrent-shift-modal-component';
-import { NOT_UPDATED, recurrenceSaved, updated, type SaveResult } from './editor-messages';
+import { type ChosenShifts, NOT_UPDATED, recurrenceSaved, updated, type SaveResult } from './editor-messages';
 
 type Inputs = Record<string, unknown>;
+
+const FEE_QUESTIONS = { deleting: deleteShift, editing: changeShifts };
 
 const isSameTask = (one: ShiftTask, other: ShiftTask): boolean =>
   one._id && other._id ? one._id === other._id : (one.title || one.name) === (other.name || other.title);
@@ -37,7 +39,7 @@ export class ShiftEditors {
   private readonly present = inject(PresentRequests);
   private readonly questions = inject(Questions);
   private readonly popups = inject(PopupService);
-  private readonly names = inject(ShiftNames);
+  private readonly names = inject(RequestNames);
   private readonly once = inject(RunOnce);
 
   editRecurrentShiftPopup(jobItem: ListedShiftRequest): Promise<void> {
@@ -49,13 +51,16 @@ export class ShiftEditors {
   }
 
   deleteRecurrentShift(item: ListedShiftRequest): Promise<void> {
-    const groupId = requestId(item);
     const editor = () => import('./cancel-recurrent-shifts-component').then((m) => m.CancelRecurrentShiftsComponent);
     const inputs = async () => ({ shifts: await this.list.presentShifts(item) });
-    return this.edit<SpecificShiftsDeletion>('Cancel shifts', editor, inputs, (chosen, close) =>
-      Object.keys(chosen.specificJobs).length
-        ? this.send(item, {
-            send: () => this.jobs.deleteRecurrShift(groupId, 'specific', chosen),
+    return this.edit<ShiftsCancellation>('Cancel shifts', editor, inputs, (chosen, close) =>
+      chosen.shifts.length
+        ? this.sendChosen(item, 'deleting', chosen, {
+            send: () => {
+              const specificJobs = Object.fromEntries(chosen.shifts.map(({ _id }) => [_id, true as const]));
+              const { cancellationReason } = chosen;
+              return this.jobs.deleteRecurrShift(requestId(item), 'specific', { specificJobs, cancellationReason });
+            },
             after: close,
             done: {
               heading: 'Recurring Shift Deleted!',
@@ -142,7 +147,7 @@ export class ShiftEditors {
   }
 
   private changeShifts(item: ListedShiftRequest, edit: ShiftsEdit, close: () => void): Promise<boolean> {
-    return this.send(item, {
+    return this.sendChosen(item, 'editing', edit, {
       send: async () => {
         const { jobs: present = [] } = await this.present.find(item);
         const deleted = edit.shifts.filter(({ _id }) => !present.some((shift) => shift._id === _id));
@@ -183,6 +188,23 @@ export class ShiftEditors {
       done: updated(what),
       failed: NOT_UPDATED,
     });
+  }
+
+  /** Asks about a fee that the editor didn't name: somebody may have confirmed since it was opened. */
+  private sendChosen<T>(
+    item: ListedShiftRequest,
+    doing: keyof typeof FEE_QUESTIONS,
+    { shifts, fee: named }: ChosenShifts,
+    action: Action<T>,
+  ): Promise<boolean> {
+    const about = this.names.of(item, shifts);
+    const ask = async (): Promise<boolean> => {
+      const present = await this.list.presentShifts(item);
+      const chosen = present.filter(({ _id }) => shifts.some((shift) => shift._id === _id));
+      const fee = lateFee(doing, chosen, nowInSeconds());
+      return !fee || fee === named || (await this.questions.ask({ ...FEE_QUESTIONS[doing](fee), about })) === 'yes';
+    };
+    return this.send(item, { about, ask, ...action });
   }
 
   private send<T>(item: ListedShiftRequest, action: Action<T>): Promise<boolean> {

@@ -3,9 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserRecord } from '@app/records/users/user-record';
 import { unitNumberByShift } from '@app/shifts/rules/recurring-shifts';
-import { ShiftNames } from '@app/shifts/views/shift-names';
 import { thisMinute } from '@app/core/time/this-minute';
 import { ApplicantActions } from '../applicant-actions';
+import { RequestNames } from '../request-names';
 import type { ListedShiftRequest } from '../requests-contract';
 import { ShiftBasicInfoComponent } from '../shift-basic-info-component';
 import { ShiftRequestActions } from '../shift-request-actions';
@@ -41,7 +41,7 @@ export class ShiftRequestCardComponent {
   protected readonly actions = inject(ShiftRequestActions);
   protected readonly applicants = inject(ApplicantActions);
 
-  private readonly names = inject(ShiftNames);
+  private readonly names = inject(RequestNames);
   /** Tells the buttons of one card from those of the next. */
   protected readonly name = computed(() => this.names.of(this.jobItem()));
 
