@@ -64,6 +64,25 @@ test('a refused posting leads to the field at fault, on the smallest screen', as
   await expect(card.getByText('Select multiple dates')).toBeHidden();
 });
 
+test('a shift whose site was removed waits until another is chosen', async ({ page }) => {
+  await enter(page, 'business');
+  await composeShift(page, { rate: '$33.50', start: '07:00 PM', end: '11:00 PM' });
+  await page.getByRole('radio', { name: /^200 Terrace Road/ }).click();
+  await go(page, 'company-dashboard/other-addresses');
+  await press(page, 'DELETE');
+  await expect(button(page, 'DELETE')).toHaveCount(0);
+
+  await go(page, 'company-dashboard/broadcast-request');
+  await press(page, 'BROADCAST SHIFT');
+  await answer(page, 'Select an address', 'DISMISS');
+  const fault = page.getByRole('alert').filter({ hasText: 'Select an address' });
+  await expect(fault).toBeInViewport();
+  await page.getByRole('radio', { name: /^100 Kettle Street/ }).click();
+  await expect(fault).toBeHidden();
+  await press(page, 'BROADCAST SHIFT');
+  await answer(page, 'Successfully created the shift', 'DISMISS');
+});
+
 test('a worker gets one offer, at the rate that the button names, for the shift that was composed', async ({
   page,
 }) => {

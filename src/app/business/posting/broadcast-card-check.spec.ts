@@ -26,7 +26,7 @@ it.each<[Partial<BroadcastCardState>, string | undefined, minimumShiftHours?: nu
   [{ broadCastToTeam: true }, 'Please select team'],
   [times('12:00 PM', '05:00 PM'), START],
   [times('05:00 PM', '05:00 PM'), TIMES],
-  [{ singleDayStartTime: undefined, singleDayEndTime: undefined }, TIMES],
+  [{ singleDayStartTime: { formatted: 'Next Day' } }, TIMES],
   [times('05:00 PM', '08:45 PM'), FOUR_HOURS, 4],
   [times('05:00 PM', '09:00 PM'), undefined, 4],
   [times('05:00 PM', '08:45 PM'), undefined, 0],
@@ -36,6 +36,7 @@ it.each<[Partial<BroadcastCardState>, string | undefined, minimumShiftHours?: nu
     undefined,
   ],
   [{ ...dates, setDifferentTime: true, multipleTimingsValues: [late, early] }, TIMES],
+  [{ selectedCompanyAddress: undefined }, 'Select an address'],
 ])('finds what keeps a card from being posted: %j', (changes, message, minimumShiftHours) => {
   expect(findCardFault(testCard(changes), now, minimumShiftHours)?.message).toBe(message);
 });

@@ -11,7 +11,7 @@ export interface CardFault {
   row?: number;
 }
 
-type Times = Partial<Record<'startTime' | 'endTime', TimeOption>>;
+type Times = Record<'startTime' | 'endTime', TimeOption>;
 
 /** The first thing that keeps a card from being posted. `minimumShiftHours`: the business's own, 0 or missing for none. */
 export function findCardFault(
@@ -36,12 +36,13 @@ export function findCardFault(
   }
   if (card.visits?.some(isWithoutPatient)) return faultAt('address', VISIT_WITHOUT_PATIENT);
   if (card.unsavedAddress?.trim()) return faultAt('address', 'Save the new address, or clear its field');
+  if (!card.selectedCompanyAddress) return faultAt('address', 'Select an address');
   return null;
 }
 
 function timesFault({ startTime, endTime }: Times, now: Seconds, minimumShiftHours = 0): CardFault | null {
-  const start = startTime?.value;
-  const end = endTime?.value;
+  const start = startTime.value;
+  const end = endTime.value;
   if (start !== undefined && start <= now) return faultAt('startTime', 'Start time cannot be before the current time');
   if (start === undefined || end === undefined || end <= start) {
     return faultAt(start === undefined ? 'startTime' : 'endTime', 'Start time & End time is not valid');

@@ -57,9 +57,8 @@ export interface BroadcastCardState {
   selectedSingleDate: string;
   /** Ascending. */
   selectedMultipleDates?: readonly string[];
-  /** The card's editor sets both times as soon as it is created. */
-  singleDayStartTime?: TimeOption;
-  singleDayEndTime?: TimeOption;
+  singleDayStartTime: TimeOption;
+  singleDayEndTime: TimeOption;
   setDifferentTime?: boolean;
   multipleTimingsValues?: readonly DayTiming[];
   unpaidBreak: UnpaidBreak | '';

@@ -163,8 +163,8 @@ function getDistinctTimeValues(card: BroadcastCardState, zone: Zone): DistinctTi
 
 /** Cards without times don't pass the check before a posting. */
 function timesOf(
-  start: DayTiming['startTime'] | undefined,
-  end: DayTiming['endTime'] | undefined,
+  start: DayTiming['startTime'],
+  end: DayTiming['endTime'],
 ): Pick<BroadcastShiftRequest, 'shiftStartTime' | 'shiftEndTime'> {
-  return { shiftStartTime: start?.value ?? 0, shiftEndTime: end?.value ?? 0 };
+  return { shiftStartTime: start.value ?? 0, shiftEndTime: end.value ?? 0 };
 }

@@ -59,8 +59,25 @@ it('lets go of what is no longer there', () => {
     { selectedSkill: 'cook', selectedTeam: chosen, unitNumber: '5C', selectedCompanyAddress: harbour },
     then,
   );
-  expect(card).toMatchObject({ selectedSkill: 'baker', selectedCompanyAddress: kettle });
+  expect(card.selectedSkill).toBe('baker');
   expect([card.selectedTeam, card.unitNumber]).toEqual([undefined, undefined]);
+  // Nobody is sent to another building without a word.
+  expect(findCardFault(card, 0, 0)?.message).toBe('Select an address');
+});
+
+it('asks for its own credentials while nobody can tell those of the business', () => {
+  const choices = ['c1', 'c2', 'c3'].map((_id) => ({ _id, type: _id, isRequired: true }));
+  const asking = (certificateRequired?: typeof choices) => ({ ...ground, certificateRequired });
+  const [unknown, before] = [asking(), asking(choices.slice(0, 2))];
+  expect(openedAgain({}, unknown, before).certificateRestrictions).toHaveLength(2);
+
+  const unticked = [{ ...choices[0], isRequired: false }, choices[1]];
+  const card = openedAgain({ certificateRequired: unticked }, unknown, before);
+  expect(card.certificateRequired).toEqual(unticked);
+  expect(openedAgain(card, asking(choices), unknown)).toMatchObject({
+    certificateRequired: [...unticked, choices[2]],
+    certificateRestrictions: ['c2', 'c3'].map((_id) => ({ _id, type: _id })),
+  });
 });
 
 it('keeps the site that it shows, and the readings on its clock', () => {
@@ -80,7 +97,7 @@ it('keeps the site that it shows, and the readings on its clock', () => {
     { singleDayStartTime: timeOption('03/09/2027 11:00 AM') },
     { ...harbourFirst, addresses: [harbour] },
   );
-  expect(formatTime(moved.singleDayStartTime?.value, 'MM/DD hh:mm A', VANCOUVER)).toBe('03/09 11:00 AM');
+  expect(formatTime(moved.singleDayStartTime.value, 'MM/DD hh:mm A', VANCOUVER)).toBe('03/09 11:00 AM');
 });
 
 it('drops the days that are over, and keeps a night shift one', () => {
@@ -99,7 +116,7 @@ it('drops the days that are over, and keeps a night shift one', () => {
   expect(distinct.multipleTimingsValues).toEqual([rows[1]]);
 });
 
-it('visits a patient where they live now, unless the address was changed for this visit', () => {
+it('visits a patient under their present number, where they live now unless the address was changed', () => {
   const patients = ['12', '15'].map((id) => ({ _id: `p${id}`, id, address: { street: `${id} Elm Street` } }));
   const homeCare = (present: typeof patients): ComposingGround => ({
     ...ground,
@@ -108,12 +125,14 @@ it('visits a patient where they live now, unless the address was changed for thi
       entityId: { _id: 'e1', name: 'Willow', homecareClient: { isTrue: true, patients: present } },
     },
   });
+  const tasks = [{ _id: 't1', title: 'Breakfast', description: 'Light' }];
   const [first, second] = patients;
-  const moved = { ...first, address: { street: '1 New Road', latitude: 43 } };
+  const moved = { ...first, id: '21', address: { street: '1 New Road', latitude: 43 } };
   const goneTo = { id: '15', address: { street: 'At the daughter’s', latitude: 44 } };
-  const composed = withVisits([first, goneTo], { isTrue: true }, []);
+  const composed = withVisits([first, goneTo], { isTrue: true, patients: [{ ...first, tasks }] }, []);
   const card = openedAgain(composed, homeCare([moved, second]), homeCare(patients));
   expect(card).toMatchObject({ visits: [moved, goneTo], selectedCompanyAddress: moved.address });
+  expect(card.homecareShift.patients).toEqual([{ ...moved, tasks }, goneTo]);
 
   const without = openedAgain(composed, homeCare([second]), homeCare(patients));
   expect(without.visits?.[0]).toMatchObject({ id: '', address: { street: '12 Elm Street' } });

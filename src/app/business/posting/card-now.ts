@@ -43,8 +43,11 @@ export function cardNow(
   ground: ComposingGround,
 ): BroadcastCardState {
   const { key } = made;
-  if (isSame({ ...wasFresh, key }, made)) return key === wasFresh.key ? isFresh : { ...isFresh, key };
-  const place = placeNow(made, isFresh, ground);
+  const credentials = credentialsNow(made, isFresh);
+  if (isSame({ ...wasFresh, key }, made)) {
+    return { ...isFresh, ...credentials, key: key === wasFresh.key ? isFresh.key : key };
+  }
+  const place = placeNow(wasFresh, made, isFresh, ground);
   const zone = zoneOfCard(place, ground.user);
   // Times are readings of the clock at that place.
   const here = (card: BroadcastCardState): BroadcastCardState => ({
@@ -52,11 +55,12 @@ export function cardNow(
     ...timesOnOtherClocks(card, zoneOfCard(card, ground.user), zone),
   });
   const merged = mergedInGroups(here(wasFresh), here(made), here(isFresh), TOGETHER);
-  const card = { ...merged, ...place, ...choicesNow(merged, isFresh, ground), key };
+  const card = { ...merged, ...place, ...choicesNow(merged, isFresh, ground), ...credentials, key };
   return { ...card, ...withoutPastDates(card, zone) };
 }
 
 function placeNow(
+  wasFresh: BroadcastCardState,
   { selectedCompanyAddress: site, visits = [], homecareShift }: BroadcastCardState,
   isFresh: BroadcastCardState,
   { user, addresses }: CardGround,
@@ -65,13 +69,16 @@ function placeNow(
   if (isHomeCare) {
     const withTasks = homecareShift.patients?.map((each) => ({
       ...each,
+      id: visitNow(each, patients).id,
       tasks: each.tasks && tasksNow(each.tasks, tasks),
     }));
     const present = visits.map((visit) => visitNow(visit, patients));
     return withVisits(present, { ...homecareShift, patients: withTasks }, addresses);
   }
   const isStillThere = addresses.find(({ street }) => street === site?.street);
-  return { selectedCompanyAddress: isStillThere ?? isFresh.selectedCompanyAddress };
+  const isAtDefault = site?.street === wasFresh.selectedCompanyAddress?.street;
+  // Nobody but the business knows where a shift goes whose site was removed.
+  return { selectedCompanyAddress: isStillThere ?? (isAtDefault ? isFresh.selectedCompanyAddress : undefined) };
 }
 
 /** What is no longer offered would be posted without being shown. */
@@ -89,8 +96,17 @@ function choicesNow(card: BroadcastCardState, isFresh: BroadcastCardState, groun
     unpaidBreak: card.unpaidBreak || suggested,
     selectedTeam: teams.find(({ _id }) => _id === card.selectedTeam?._id),
     unitNumber: user.entityId?.unitNumber?.find((unit) => unit === card.unitNumber),
-    certificateRestrictions: tickedCredentials(card.certificateRequired),
   };
+}
+
+/** What was unticked stays so. While nobody can tell what the business asks for, the card keeps its own. */
+function credentialsNow(
+  { certificateRequired: own }: BroadcastCardState,
+  { certificateRequired: asked = own }: BroadcastCardState,
+): CardChanges {
+  const isUnticked = (id?: string) => own?.some(({ _id, isRequired }) => _id === id && !isRequired);
+  const certificateRequired = asked?.map((each) => ({ ...each, isRequired: !isUnticked(each._id) }));
+  return { certificateRequired, certificateRestrictions: tickedCredentials(certificateRequired) };
 }
 
 /** They can't be posted, and the calendar doesn't let anybody take them out. */

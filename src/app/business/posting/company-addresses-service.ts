@@ -26,7 +26,8 @@ export class CompanyAddressesService {
     await this.actions.run(`add-address:${address.street}`, {
       overlay: false,
       // The list is replaced as a whole.
-      send: () => this.me.save((now) => ({ address: now.address, otherAddresses: [...this.otherAddresses()] })),
+      send: () =>
+        this.me.save((now) => ({ address: now.address, otherAddresses: withSites(now.otherAddresses, [address]) })),
       // The server may know more of an address.
       after: () => this.otherAddresses.update((addresses) => withSites(addresses, this.user()?.otherAddresses)),
       failed: (error) => this.popups.showPopup('Error', serverErrorText(error, 'The new address could not be saved')),
@@ -36,7 +37,7 @@ export class CompanyAddressesService {
 }
 
 /** The newer ones in the place of their namesakes. */
-function withSites(addresses: readonly Address[], newer: readonly Address[] = []): Address[] {
+function withSites(addresses: readonly Address[] = [], newer: readonly Address[] = []): Address[] {
   const others = addresses.filter(({ street }) => !newer.some((each) => each.street === street));
   return [...others, ...newer];
 }

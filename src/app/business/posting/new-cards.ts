@@ -24,7 +24,7 @@ let made = 0;
 export const newKey = (): string => `card-${++made}`;
 
 export function firstCard(ground: CardGround, now: Seconds, key = newKey()): BroadcastCardState {
-  const { user, addresses, industries, initialSubSkills = [], certificateRequired = [] } = ground;
+  const { user, addresses, industries, initialSubSkills = [], certificateRequired } = ground;
   const job = {
     selectedSkill: industries[0],
     selectedSubSkills: initialSubSkills,
@@ -42,7 +42,7 @@ export function nextCard(last: BroadcastCardState, ground: CardGround, now: Seco
     ...last,
     // A visit takes place at its patient's.
     selectedCompanyAddress: isVisit ? getDefaultCompanyAddress(ground.addresses) : last.selectedCompanyAddress,
-    certificateRequired: ground.certificateRequired,
+    certificateRequired: ground.certificateRequired ?? last.certificateRequired,
     homecareShift: { isTrue: false, patients: [] },
     visits: undefined,
   };

@@ -34,14 +34,14 @@ export class PostingSetupService {
   });
 
   /** By the business's record as it is now: a colleague may have chosen another default site. */
-  async load(): Promise<PostingSetup> {
-    return this.loadFor(await this.me.latest());
+  async load(shown?: PostingSetup): Promise<PostingSetup> {
+    return this.loadFor(await this.me.latest(), shown);
   }
 
-  /** Fails without skills or rates; whatever else can't be loaded is left out. */
-  async loadFor(user: UserRecord): Promise<PostingSetup> {
+  /** Fails without skills or rates; whatever else can't be loaded stays as it is shown. */
+  async loadFor(user: UserRecord, shown?: PostingSetup): Promise<PostingSetup> {
     const { companyType = '', secondaryCompanyTypes = [], entityId: entity } = user;
-    const [skills, defaultRates, teams = [], subSkills = [], settings] = await Promise.all([
+    const [skills, defaultRates, teams, subSkills, settings] = await Promise.all([
       this.common.fetchSkillsAndCities(companyType, secondaryCompanyTypes),
       this.common.fetchSkillsWithRates(entity?.rates, companyType, secondaryCompanyTypes),
       this.common.getTeams(entity?._id ?? ''),
@@ -51,6 +51,13 @@ export class PostingSetupService {
     const allSkills = [...new Set(skills?.[0])].sort();
     const industries = allSkills.filter((skill) => !entity?.excludedSkills?.includes(skill));
     if (!industries.length || !defaultRates) throw new Error('There are no skills to post');
-    return { allSkills, industries, defaultRates, subSkills, teams, settings: settings?.[0] };
+    return {
+      allSkills,
+      industries,
+      defaultRates,
+      subSkills: subSkills ?? shown?.subSkills ?? [],
+      teams: teams ?? shown?.teams ?? [],
+      settings: settings?.[0] ?? shown?.settings,
+    };
   }
 }

@@ -65,10 +65,11 @@ import { CardEditor } from './card-editor';
           {{ 'BROADCAST_REQUEST.SAVE' | translate }}
         </ion-button>
       </div>
-      @if (editor.errorAt('address'); as fault) {
-        <p class="field-error" role="alert">{{ fault }}</p>
-      }
-    } @else if (companyType() !== CompanyType.RESTURANT) {
+    }
+    @if (editor.errorAt('address'); as fault) {
+      <p class="field-error" role="alert">{{ fault }}</p>
+    }
+    @if (card().addressType !== 'new' && companyType() !== CompanyType.RESTURANT) {
       <app-form-add-new
         icon="fa fa-plus"
         [labelText]="'BROADCAST_REQUEST.Add New Address' | translate"

@@ -9,7 +9,7 @@ import type { ComposingGround } from '../card-now';
 import { CompanyAddressesService } from '../company-addresses-service';
 import { composedCards } from '../composed-cards';
 import { nextCard } from '../new-cards';
-import { BroadcastSetupService } from './broadcast-setup-service';
+import { type BroadcastSetup, BroadcastSetupService } from './broadcast-setup-service';
 
 type Job = Pick<BroadcastCardState, 'selectedSkill' | 'selectedCompanyAddress'>;
 
@@ -21,7 +21,7 @@ export class BroadcastCardsService {
   private readonly addresses = inject(CompanyAddressesService).allAddressesOfCompany;
   private readonly user = inject(SignedInUser).user;
 
-  readonly setup = new Load(() => this.setups.load());
+  readonly setup: Load<BroadcastSetup> = new Load(() => this.setups.load(this.setup.value()));
   private readonly ground = computed<ComposingGround | null | undefined>(() => {
     const [user, setup] = [this.user(), this.setup.value()];
     return user && setup && { ...setup, user, addresses: this.addresses() };

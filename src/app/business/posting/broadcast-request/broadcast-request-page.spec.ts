@@ -287,6 +287,25 @@ describe('posting shifts', () => {
     await expect.poll(() => editors().length).toBe(1);
   });
 
+  it('still offers what it could not load again, and asks for the same credentials', async () => {
+    marketplace = useMarketplace();
+    await open('homecare');
+    const offered = () => {
+      const { teams, subSkills, settings } = editors()[0].componentInstance as BroadcastCardComponent;
+      return [teams(), subSkills(), settings()?.unpaidBreakConfigs, cardOf(0).certificateRequired];
+    };
+    const before = offered();
+    expect(before.every((list) => list?.length)).toBe(true);
+    announce('ionViewWillLeave');
+    const calls = ['/api/teams/allTeams', '/api/industries/subSkill', '/api/settings', '/api/certificateRequirements'];
+    for (const call of calls) await marketplace.dev('POST /next', { call: `GET ${call}`, status: 500 });
+    const askedFor = (call: string) => marketplace.seen.filter((each) => each.includes(call)).length;
+    announce('ionViewWillEnter');
+    await expect.poll(() => calls.map(askedFor)).toEqual([2, 2, 2, 2]);
+    await fixture.whenStable();
+    expect(offered()).toEqual(before);
+  });
+
   it('keeps an address that was saved elsewhere meanwhile when it saves another', async () => {
     await open('business');
     const otherAddresses = [{ street: '9 Laptop Lane' }];
@@ -297,7 +316,7 @@ describe('posting shifts', () => {
       .toMatchObject([{ street: '9 Laptop Lane' }, { street: '1 Old Mill Road' }]);
   });
 
-  it('saves each new address beside those before it, and offers also one that could not be saved', async () => {
+  it('saves each new address beside those before it, but for one that was refused, which is still offered', async () => {
     await open('business');
     const addresses = () => (editors()[0].componentInstance as BroadcastCardComponent).allAddressesOfCompany();
     const streets = (list: readonly Address[] = []) => list.map(({ street }) => street);
@@ -313,5 +332,9 @@ describe('posting shifts', () => {
     editors()[0].triggerEventHandler('newAddressAdded', { street: others[2] });
     await told('The new address may not have been saved. You can still choose it for this posting.');
     expect(streets(addresses())).toEqual([before[0], ...others, before[1]]);
+
+    editors()[0].triggerEventHandler('newAddressAdded', { street: '4 Old Mill Road' });
+    await expect.poll(stored).toEqual([before[0], ...others.slice(0, 2), '4 Old Mill Road']);
+    expect(streets(addresses())).toContain(others[2]);
   });
 });

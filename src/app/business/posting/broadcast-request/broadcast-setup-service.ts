@@ -10,7 +10,8 @@ import { type PostingSetup, PostingSetupService } from '../posting-setup-service
 export interface BroadcastSetup extends PostingSetup {
   /** What the server trains this business's nurses in. */
   initialSubSkills: string[];
-  certificateRequired: CredentialChoice[];
+  /** Undefined while nobody can tell. */
+  certificateRequired?: CredentialChoice[];
   /** A card must be put on file first. */
   hasCCRequired: boolean;
 }
@@ -22,11 +23,11 @@ export class BroadcastSetupService {
   private readonly me = inject(SignedInUser);
   private readonly setups = inject(PostingSetupService);
 
-  /** Fails when there is nothing to post; whatever else can't be loaded is left out. */
-  async load(): Promise<BroadcastSetup> {
+  /** Fails when there is nothing to post; whatever else can't be loaded stays as it is shown. */
+  async load(shown?: BroadcastSetup): Promise<BroadcastSetup> {
     const user = await this.me.latest();
     const [setup, certificateRequired, hasCCRequired] = await Promise.all([
-      this.setups.loadFor(user),
+      this.setups.loadFor(user, shown),
       this.loadCertificateRequired(user.entityId?._id ?? ''),
       this.common.checkForCreditCard(user),
     ]);
@@ -34,7 +35,7 @@ export class BroadcastSetupService {
     return {
       ...setup,
       initialSubSkills: await this.common.setDefaultSubSkills(required, setup.industries[0]),
-      certificateRequired: certificateRequired ?? [],
+      certificateRequired: certificateRequired ?? shown?.certificateRequired,
       hasCCRequired,
     };
   }

@@ -135,8 +135,8 @@ export class BroadcastSummaryComponent {
   protected readonly dateText = dateText;
 
   protected rows(card: BroadcastCardState): ShiftRow[] {
-    const start = card.singleDayStartTime?.formatted;
-    const end = card.singleDayEndTime?.formatted;
+    const start = card.singleDayStartTime.formatted;
+    const end = card.singleDayEndTime.formatted;
     if (card.eventType === 'single') return [{ date: card.selectedSingleDate, start, end }];
     const dates = card.selectedMultipleDates ?? [];
     if (!card.setDifferentTime || !dates.length)

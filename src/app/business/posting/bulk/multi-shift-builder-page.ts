@@ -7,7 +7,7 @@ import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import type { Team } from '@app/records/users/team';
 import { BusinessFrameComponent } from '../../business-frame-component';
 import { getDefaultCompanyAddress } from '../company-addresses';
-import { PostingSetupService } from '../posting-setup-service';
+import { type PostingSetup, PostingSetupService } from '../posting-setup-service';
 import type { ShiftUploadRow } from './bulk-columns';
 import { rowRequest } from './bulk-rows';
 import { BulkRun } from './bulk-run';
@@ -90,7 +90,7 @@ export class MultiShiftBuilderPage {
 
   protected readonly setups = inject(PostingSetupService);
   protected readonly run = inject(BulkRun);
-  protected readonly setup = new Load(() => this.setups.load());
+  protected readonly setup: Load<PostingSetup> = new Load(() => this.setups.load(this.setup.value()));
   protected readonly zoneOfCard = zoneOfCard;
   protected readonly site = computed(() => getDefaultCompanyAddress(this.setups.addresses()));
   protected readonly csvFileContent = signal<Record<string, string>[] | null>(null);

@@ -20,7 +20,7 @@ import { BroadcastCardComponent } from '../broadcast-card/broadcast-card-compone
 import { CompanyAddressesService } from '../company-addresses-service';
 import { composedCards } from '../composed-cards';
 import { NO_REPLY, postingRefusal } from '../posting-messages';
-import { PostingSetupService } from '../posting-setup-service';
+import { type PostingSetup, PostingSetupService } from '../posting-setup-service';
 import { getRates } from '../rate-options';
 import * as requests from './direct-hire-requests';
 import { FoundWorkerComponent } from './found-worker-component';
@@ -57,7 +57,7 @@ export class DirectHirePage {
 
   protected readonly addresses = inject(CompanyAddressesService);
   protected readonly userData = this.setups.user;
-  protected readonly setup = new Load(() => this.setups.load());
+  protected readonly setup: Load<PostingSetup> = new Load(() => this.setups.load(this.setup.value()));
   protected readonly isRefused = signal(false);
   /** Null until a search has succeeded. */
   protected readonly rostlies = signal<readonly FoundWorker[] | null>(null);

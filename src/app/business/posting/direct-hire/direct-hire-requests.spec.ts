@@ -25,6 +25,8 @@ it('offers several dates with all that the card was given', () => {
     disclaimer: 'Black shirt',
     isTrainingShift: true,
     selectedMultipleDates: ['01/20/2027', '01/18/2027'],
+    singleDayStartTime: timing(18, 23, '').startTime,
+    singleDayEndTime: timing(18, 23, '').endTime,
     setDifferentTime: true,
     multipleTimingsValues: [timing(18, 23, '45 minutes'), timing(20, 9, '')],
   } as unknown as BroadcastCardState;

@@ -16,8 +16,8 @@ type Pair = readonly [name: string, value: string | number | boolean];
 const queryOf = (pairs: readonly Pair[]): string =>
   pairs.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&');
 const timesOf = (card: PostedCard) => ({
-  start: card.singleDayStartTime?.value ?? 0,
-  end: card.singleDayEndTime?.value ?? 0,
+  start: card.singleDayStartTime.value ?? 0,
+  end: card.singleDayEndTime.value ?? 0,
 });
 const totalJobRate = (card: PostedCard, hourlyRate: number): number => {
   const { start, end } = timesOf(card);

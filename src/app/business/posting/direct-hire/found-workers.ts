@@ -17,7 +17,7 @@ export function isTooSoon(
   if (owner?.companyType !== CompanyType.HEALTHCARE || owner.disable14DayCheckOnClient) return false;
   if (!last || last.byPass || last.companyId === entity._id) return false;
   if (card.eventType === 'single' && !last.companyId) return false;
-  return not14daysPast(card.singleDayStartTime?.value ?? 0, last.workedOn ?? 0);
+  return not14daysPast(card.singleDayStartTime.value ?? 0, last.workedOn ?? 0);
 }
 
 /** Those without the skill are left out. */

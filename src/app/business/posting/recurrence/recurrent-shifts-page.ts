@@ -10,7 +10,7 @@ import { LoadStateComponent } from '@app/ui/page/load-state-component';
 import { Questions } from '@app/ui/page/questions';
 import { whileShown } from '@app/ui/page/while-shown';
 import { NO_REPLY, OPEN_REQUESTS, recurrenceRefusal } from '../posting-messages';
-import { PostingSetupService } from '../posting-setup-service';
+import { type PostingSetup, PostingSetupService } from '../posting-setup-service';
 import { TemplateFormComponent } from './template-form-component';
 
 /** Where a business posts a shift that the server repeats weekly or daily. */
@@ -46,7 +46,7 @@ export class RecurrentShiftsPage {
 
   protected readonly isPhone = isPhone;
   protected readonly setups = inject(PostingSetupService);
-  protected readonly setup = new Load(() => this.setups.load());
+  protected readonly setup: Load<PostingSetup> = new Load(() => this.setups.load(this.setup.value()));
   /** Each count is a new form. */
   protected readonly formsBegun = signal(0);
 

@@ -60,7 +60,7 @@ export class CardTimesComponent {
   protected readonly startTimes = computed(() => startTimesOf(this.date(), this.rules().zone));
   protected readonly endTimes = computed(() => {
     const { singleDayStartTime: start, singleDayEndTime: end } = this.card();
-    const isAfter = start?.value && end?.value && end.value > start.value;
+    const isAfter = start.value && end.value && end.value > start.value;
     // An end before the start must be shown as well.
     return isAfter ? populateEndTimeList(start.value, this.rules().zone) : endTimesOf(this.date(), this.rules().zone);
   });

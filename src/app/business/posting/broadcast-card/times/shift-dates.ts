@@ -64,9 +64,9 @@ function newTiming(date: string, card: BroadcastCardState, common: CommonTimes, 
   const { zone, breaks } = rules;
   const startTimeValues = startTimesOf(date, zone);
   const start = movedTo(date, singleDayStartTime, zone);
-  const startTime = startTimeValues.find(({ value }) => value === start?.value) ?? startTimeValues[0];
+  const startTime = startTimeValues.find(({ value }) => value === start.value) ?? startTimeValues[0];
   const endTimeValues = timesAfter(startTime.value!, endTimesOf(date, zone));
-  const ends = [0, 1].map((nights) => movedTo(date, singleDayEndTime, zone, nights)?.value);
+  const ends = [0, 1].map((nights) => movedTo(date, singleDayEndTime, zone, nights).value);
   const endTime = endTimeValues.find(({ value }) => value && ends.includes(value)) ?? firstTime(endTimeValues);
   const unpaidBreak = breakAt(startTime, endTime, commonBreak(card), breaks);
   return { date, startTimeValues, endTimeValues, startTime, endTime, unpaidBreak };
@@ -74,7 +74,7 @@ function newTiming(date: string, card: BroadcastCardState, common: CommonTimes, 
 
 /** All dates share their times again, from a quarter of an hour on. */
 export function withCommonTimes(card: BroadcastCardState, rules: TimeRules): CardChanges {
-  return { setDifferentTime: false, ...withStart(card, card.singleDayStartTime!, rules) };
+  return { setDifferentTime: false, ...withStart(card, card.singleDayStartTime, rules) };
 }
 
 const commonBreak = (card: BroadcastCardState) => ({

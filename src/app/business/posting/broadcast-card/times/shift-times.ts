@@ -40,7 +40,7 @@ export const firstTime = (times: readonly TimeOption[]): TimeOption =>
   times.find(({ value }) => value !== undefined) ?? times[0];
 
 /** 07:00 AM to 03:00 PM. */
-export function defaultTimes(date: string, zone: Zone): Required<CommonTimes> {
+export function defaultTimes(date: string, zone: Zone): CommonTimes {
   const at = (hour: number): Seconds => timeAt({ ...wallClock(midnight(date, zone), zone), hour }, zone);
   const offered = (times: readonly TimeOption[], time: Seconds) =>
     times.find(({ value }) => value === time) ?? firstTime(times);
@@ -59,7 +59,7 @@ export function updateTimeView(
   { singleDayStartTime, singleDayEndTime }: CommonTimes,
   zone: Zone,
 ): CommonTimes {
-  const start = singleDayStartTime?.value;
+  const start = singleDayStartTime.value;
   if (start !== undefined && isSameDay(start, midnight(date, zone), zone)) {
     return { singleDayStartTime, singleDayEndTime };
   }
@@ -72,14 +72,14 @@ export function updateTimeView(
 /** Like `updateTimeView`, but a shift through the night stays one. */
 export function timesThroughNightOn(date: string, times: CommonTimes, zone: Zone): CommonTimes {
   const moved = updateTimeView(date, times, zone);
-  const start = moved.singleDayStartTime?.value ?? 0;
-  const end = moved.singleDayEndTime?.value ?? 0;
+  const start = moved.singleDayStartTime.value ?? 0;
+  const end = moved.singleDayEndTime.value ?? 0;
   return end > start ? moved : { ...moved, singleDayEndTime: movedTo(date, times.singleDayEndTime, zone, 1) };
 }
 
 /** A time that the clocks skip on that date becomes the one an hour later. */
-export function movedTo(date: string, time: TimeOption | undefined, zone: Zone, daysLater = 0): TimeOption | undefined {
-  if (time?.value === undefined) return time;
+export function movedTo(date: string, time: TimeOption, zone: Zone, daysLater = 0): TimeOption {
+  if (time.value === undefined) return time;
   const value = sameClockOn(date, time.value, zone, daysLater);
   return { value, formatted: formatTime(value, 'hh:mm A', zone) };
 }
@@ -87,8 +87,8 @@ export function movedTo(date: string, time: TimeOption | undefined, zone: Zone, 
 /** Another place, and the same readings on its clocks. */
 export function timesOnOtherClocks(card: BroadcastCardState, from: Zone, to: Zone): CardChanges {
   if (from === to) return {};
-  const moved = <T extends TimeOption | undefined>(time: T): T =>
-    time?.value === undefined ? time : { ...time, value: sameReading(time.value, from, to) };
+  const moved = (time: TimeOption): TimeOption =>
+    time.value === undefined ? time : { ...time, value: sameReading(time.value, from, to) };
   return {
     singleDayStartTime: moved(card.singleDayStartTime),
     singleDayEndTime: moved(card.singleDayEndTime),
@@ -104,25 +104,25 @@ export function timesOnOtherClocks(card: BroadcastCardState, from: Zone, to: Zon
 
 /** What the last rule says that the shift is long enough for. */
 export function setUnpaidBreakDropdown(
-  end: TimeOption | undefined,
-  start: TimeOption | undefined,
+  end: TimeOption,
+  start: TimeOption,
   rules: readonly UnpaidBreakRule[],
 ): UnpaidBreak | '' {
-  const minutes = Math.round(((end?.value ?? 0) - (start?.value ?? 0)) / MINUTE);
+  const minutes = Math.round(((end.value ?? 0) - (start.value ?? 0)) / MINUTE);
   const rule = rules.findLast(({ shiftTimeInMinutes }) => shiftTimeInMinutes <= minutes);
   return (rule?.breakTime ?? '') as UnpaidBreak | '';
 }
 
 interface BreakAndTimes {
   unpaidBreak: UnpaidBreak | '';
-  start: TimeOption | undefined;
-  end: TimeOption | undefined;
+  start: TimeOption;
+  end: TimeOption;
 }
 
 /** The break at other times: the rules', and where they give none the one that the business chose itself. */
 export function breakAt(
-  start: TimeOption | undefined,
-  end: TimeOption | undefined,
+  start: TimeOption,
+  end: TimeOption,
   before: BreakAndTimes,
   rules: readonly UnpaidBreakRule[],
 ): UnpaidBreak | '' {
