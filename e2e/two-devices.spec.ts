@@ -151,10 +151,30 @@ test("a worker's newer address outlives the next save of another field", async (
   await expect(field(other, 'Address*')).toHaveValue(/^12 Sample Street/);
 });
 
-test('shifts begin at the company’s new address only once the server has taken it', async ({ page, marketplace }) => {
+async function pickCompanyAddress(page: Page, address: string): Promise<void> {
   await open(page, 'business', 'company-dashboard/business-profile-edit');
-  await page.getByRole('combobox', { name: 'Address*' }).fill('12 Sample Street');
-  await page.getByRole('option', { name: /^12 Sample Street/ }).click();
+  await page.getByRole('combobox', { name: 'Address*' }).fill(address);
+  await page.getByRole('option', { name: address }).click();
+}
+
+test('of two devices that move the company, the last to save moves its main site too', async ({
+  page,
+  anotherPage,
+}) => {
+  const other = await anotherPage();
+  await pickCompanyAddress(page, '12 Sample Street');
+  await pickCompanyAddress(other, '31 Lantern Avenue');
+  for (const device of [other, page]) {
+    await press(device, 'Save');
+    await expect(device).toHaveURL(/business-profile$/);
+  }
+  await go(page, 'company-dashboard/other-addresses');
+  await expect(page.locator('.street').first()).toContainText('12 Sample Street');
+  await expect(page.getByText('31 Lantern Avenue')).toHaveCount(0);
+});
+
+test('shifts begin at the company’s new address only once the server has taken it', async ({ page, marketplace }) => {
+  await pickCompanyAddress(page, '12 Sample Street');
   const site = async () => {
     await go(page, 'company-dashboard/other-addresses');
     return page.locator('.street').first().innerText();

@@ -2,7 +2,7 @@ import { inZone, provinceZone, readDay } from '../basics/dates.ts';
 import type { Market } from '../store/market.ts';
 import { subject } from '../rules/matter.ts';
 import type { StoredWorkerInvoice } from '../store/money-records.ts';
-import { automaticFee, instantFee, sum, taxOn } from '../rules/money-sums.ts';
+import { automaticFee, hourlyRate, instantFee, sum, taxOn } from '../rules/money-sums.ts';
 import { notify } from './notices.ts';
 import { refuse } from '../basics/refusal.ts';
 import type { StoredUser } from '../store/user-records.ts';
@@ -52,7 +52,7 @@ export function payOut(
   { _id, serialNo, shift, staffer, shiftAmount: amount, timeTracked }: StoredWorkerInvoice,
 ): void {
   if (walletOf(market, staffer).some(({ invoice }) => invoice === _id)) return;
-  deposit(market, staffer, { amount, rate: shift.stafferRate, duration: timeTracked, invoice: _id });
+  deposit(market, staffer, { amount, rate: hourlyRate(shift).toNumber(), duration: timeTracked, invoice: _id });
   notify(market, {
     ...subject({ shifts: [shift] }, staffer),
     to: staffer,

@@ -40,7 +40,7 @@ export const taxOn = ({ province }: StoredShift, amount: Amount): Big =>
 export const taxName = ({ province }: StoredShift): string => (taxPercent(province) >= 13 ? 'HST' : 'GST');
 
 /** "30 minutes", "1 hour", "No break"; seconds. */
-function lengthOf(unpaidBreak: string): number {
+export function breakLength(unpaidBreak: string): number {
   const [, count = 0, unit] = /^(\d+) (minute|hour)/.exec(unpaidBreak) ?? [];
   return Number(count) * (unit === 'hour' ? HOUR : 60);
 }
@@ -60,7 +60,7 @@ export function timeOff({ start, end, breaks }: StoredTracker): number {
 export function paidTime(shift: StoredShift, tracker: StoredTracker): number {
   const { start, end } = tracker;
   const taken = timeOff(tracker);
-  return Math.max(SHORTEST_PAID, end - start - Math.max(taken, lengthOf(shift.break.unpaid))) * 1000;
+  return Math.max(SHORTEST_PAID, end - start - Math.max(taken, breakLength(shift.break.unpaid))) * 1000;
 }
 
 /** Dollars per hour. */

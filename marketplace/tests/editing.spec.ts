@@ -73,7 +73,7 @@ describe('an edit', () => {
     }
   });
 
-  it('takes no transit allowance back once a shift has begun, and changes the rest', async () => {
+  it('takes no pay back once a shift has begun, and changes the rest', async () => {
     const world = await openMarket();
     const { worker, business, clock } = world;
     const edit = (path: string, sent: object) => business(`PUT /business/api/${path}`, sent);
@@ -82,24 +82,23 @@ describe('an edit', () => {
     ok(await edit(`recurringShifts/admin/editShift/${group}`, { travelTime: '2' }));
     await takesGroup(worker, business, group);
     const [{ _id, shiftStartTime, shiftEndTime }] = await upcoming(worker);
+    const chosen = (unpaidBreak: string, transitAllowance: string) =>
+      business(`PUT /main/api/recurringShifts/bulkEdit/${group}`, {
+        jobs: [{ _id, shiftDate: '04 May,27', shiftStartTime, shiftEndTime, unpaidBreak, transitAllowance }],
+      });
+    ok(await chosen('30 minutes', '2'));
     await clock(shiftStartTime + HOUR);
 
     expect(await edit(`jobs/editShift/${_id}`, { travelTime: '1' })).toEqual({
       status: 409,
       body: { message: refusal },
     });
-    const day = {
-      shiftDate: '04 May,27',
-      shiftStartTime,
-      shiftEndTime,
-      unpaidBreak: 'No break',
-      transitAllowance: '0',
-    };
-    const chosen = { jobs: [{ _id, ...day }] };
-    expect(await business(`PUT /main/api/recurringShifts/bulkEdit/${group}`, chosen)).toEqual({
+    expect(await chosen('30 minutes', '0')).toEqual({ status: 409, body: refusal });
+    expect(await chosen('2 hour', '2')).toEqual({
       status: 409,
-      body: refusal,
+      body: 'The unpaid break of a shift that has started cannot be made longer',
     });
+    ok(await chosen('15 minutes', '2'));
     ok(await edit(`jobs/editShift/${_id}`, { shiftNotes: 'Side door' }));
     ok(await edit(`recurringShifts/admin/editShift/${group}`, { travelTime: '1', shiftNotes: 'Back door' }));
     const [{ jobs }] = await requests(business);

@@ -107,7 +107,11 @@ describe('what an invoice takes into account', () => {
     const world = await openMarket();
     await world.clock(at);
     await worked(world, job);
-    expect(ok(await bills(world.business)).invoices[0].shiftAmount).toBe(worth);
+    const [invoice] = ok(await bills(world.business)).invoices;
+    expect(invoice.shiftAmount).toBe(worth);
+    ok(await payAll(world.business, invoice));
+    const entries = 'GET /main/api/walletPayments?sortColumn=created_date&sortOrder=desc&skip=0&page=10';
+    expect(ok(await world.worker(entries))).toMatchObject({ walletTransactions: [{ rate: invoice.jobs[0].rate }] });
   });
 
   it('fees, as far as the pay bears them', async () => {

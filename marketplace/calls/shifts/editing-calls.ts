@@ -10,6 +10,7 @@ import { checkOwn } from './hiring-calls.ts';
 import { timesOn } from '../../rules/job-dates.ts';
 import { cleanMarkup } from '../../basics/markup.ts';
 import { type Matter, matterOfGroup, matterOfShift } from '../../rules/matter.ts';
+import { breakLength } from '../../rules/money-sums.ts';
 import { notYours, refuse, refusingWithMessage } from '../../basics/refusal.ts';
 import { breakText, checkTerms, moveShift, shiftPatient, shiftTask, streetsOf } from '../../rules/posted-jobs.ts';
 import type { StoredShift } from '../../store/shift-records.ts';
@@ -44,6 +45,13 @@ const isTakenBack = (
 ): boolean => allowance !== undefined && (Number(allowance) || 0) < shift.travelTime && hasBegun(shift, market.now());
 
 const keepAllowance = (): never => refuse(409, 'The transit allowance of a shift that has started cannot be lowered');
+
+/** A longer break would take back paid time. */
+function checkBreak({ market }: BusinessCall, shift: StoredShift, unpaidBreak: string): void {
+  if (breakLength(unpaidBreak) > breakLength(shift.break.unpaid) && hasBegun(shift, market.now())) {
+    refuse(409, 'The unpaid break of a shift that has started cannot be made longer');
+  }
+}
 
 function patientsOf(shift: StoredShift, sent: ShiftPatient[]): ShiftPatient[] {
   return (shift.homecareShift.patients ?? []).map((stored) => {
@@ -121,6 +129,7 @@ export function editingCalls(calls: Calls): void {
         refuse(422, 'A shift cannot be moved into the past');
       }
       if (isTakenBack(call, shift, job.transitAllowance)) keepAllowance();
+      checkBreak(call, shift, job.unpaidBreak);
       return { shift, times, job };
     });
     for (const { shift, times, job } of changes) {

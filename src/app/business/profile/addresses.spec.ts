@@ -37,7 +37,10 @@ it('puts a picked place where the business was among the sites, and changes no o
     const user = { address, otherAddresses, entityId: { address: kettle } } as UserRecord;
     const fields = profileFields(user);
     const typed = picked ? { ...fields, address: withPlace(fields.address, picked) } : fields;
-    return { user: siteChanges(user, typed), business: businessChanges(user.entityId as BusinessEntity, typed) };
+    return {
+      user: siteChanges(user, typed, kettle),
+      business: businessChanges(user.entityId as BusinessEntity, typed),
+    };
   };
 
   const untouched = saved(terrace, [kettle], null);

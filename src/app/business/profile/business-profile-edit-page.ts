@@ -9,6 +9,7 @@ import {
   filledRule,
   phoneRule,
 } from '@app/onboarding/business/company-information/company-information-forms';
+import type { Address } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { TextFieldComponent } from '@app/ui/forms/text-field-component';
 import { ActionRunner } from '@app/ui/page/action-runner';
@@ -97,8 +98,12 @@ export class BusinessProfileEditPage {
     await this.actions.run('save-business-profile', {
       send: async () => {
         // The company first: where the server refuses its address, no shift begins there.
-        await this.me.saveBusiness((now) => businessChanges(now, this.fields()));
-        await this.me.save((now) => siteChanges(now, this.fields()));
+        let before: Address | undefined;
+        await this.me.saveBusiness((now) => {
+          before = now.address;
+          return businessChanges(now, this.fields());
+        });
+        await this.me.save((now) => siteChanges(now, this.fields(), before));
       },
       done: () => this.cancel(),
     });

@@ -1,7 +1,7 @@
 import { formatPhoneNumber, plainPhoneNumber } from '@app/core/text/format-phone-number';
 import { plainEmail } from '@app/onboarding/business/company-information/company-information-forms';
 import type { EntityChanges } from '@app/records/requests/user-requests';
-import type { UserRecord, BusinessEntity } from '@app/records/users/user-record';
+import type { Address, UserRecord, BusinessEntity } from '@app/records/users/user-record';
 import { type SentAddress, addressEntry, addressOf, addressToSend } from '@app/ui/places/address-entry';
 
 export function profileFields(user: UserRecord | null) {
@@ -37,15 +37,17 @@ export function businessChanges(now: BusinessEntity, fields: ProfileFields): Par
 
 /**
  * The company's address mostly is one of the sites as well, and stays one where it moves. That site still is at the
- * address that the form began with, once the company has moved.
+ * address that the form began with or, where the company has moved since, at the one `before` this save.
  */
-export function siteChanges({ address: main, otherAddresses = [], entityId }: UserRecord, fields: ProfileFields) {
+export function siteChanges(
+  { address: main, otherAddresses = [] }: UserRecord,
+  fields: ProfileFields,
+  before: Address | undefined,
+) {
   const phoneNumber = formatPhoneNumber(fields.phoneNumber);
   const picked = pickedPlace(fields);
   const streets = [main, ...otherAddresses].map((site) => site?.street);
-  const former = [fields.address.stored, entityId?.address].find((address) =>
-    streets.includes(address?.street),
-  )?.street;
+  const former = [fields.address.stored, before].find((address) => streets.includes(address?.street))?.street;
   if (picked && main?.street === former) return { phoneNumber, address: { ...picked, default: main?.default } };
   const position = otherAddresses.findIndex(({ street }) => street === former);
   if (!picked || position < 0) return { phoneNumber };
