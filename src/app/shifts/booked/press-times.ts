@@ -66,6 +66,11 @@ export function byServersClock(shift: Shift, worker: string): Shift {
   });
 }
 
+/** As soon as the server has: until then the device's own clock tells them all. */
+export function toldByNow(shift: Shift, worker: string): Shift {
+  return uncheckedReading() === undefined ? byServersClock(shift, worker) : shift;
+}
+
 function latestTime({ tracker, readings = [] }: ShiftAssignment): Seconds {
   const breaks = tracker?.breaks ?? [];
   const times = [...breaks.flatMap(({ start, end }) => [start, end]), ...readings.map(({ at }) => at)];

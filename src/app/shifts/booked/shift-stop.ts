@@ -2,6 +2,7 @@ import { Service, inject, signal } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
 import { isRefusal } from '@app/core/server/unanswered';
 import { nowInSeconds, uncheckedReading } from '@app/core/time/present';
+import type { Millis } from '@app/core/time/time';
 import type { Shift, ShiftAssignment, UnsentEnd, WishToGo } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
@@ -40,6 +41,9 @@ export function stopMessage(outcome: StopOutcome, ended: Message): Message | und
   return { ended, unsent: UNSENT, 'refused and told': undefined }[outcome];
 }
 
+/** After this long a request has run into its time limit, and the next one most likely would, too. */
+const PATIENCE: Millis = 25_000;
+
 /** The key of every action that ends this shift. */
 export function clockOutKey(shiftId: string): string {
   return `clock-out:${shiftId}`;
@@ -71,12 +75,14 @@ export class ShiftStop {
     );
     const wish = entry?.wishToGo ?? press;
     if (wish.place) return wish;
-    this.location
-      .findTrackerLocation()
-      .then(
-        (place) => this.note(shiftId, (e) => (e.wishToGo?.at === wish.at ? wishingToGo(e, { ...wish, place }) : e)),
-        logError,
-      );
+    this.location.findTrackerLocation().then(
+      // The wish as it is by now: the server may have told its time since.
+      (place) =>
+        this.note(shiftId, ({ wishToGo: now, ...entry }) =>
+          wishingToGo(entry, now && { ...now, place: now.place ?? place }),
+        ),
+      logError,
+    );
     return wish;
   }
 
@@ -101,9 +107,12 @@ export class ShiftStop {
     const running = await this.stored(shiftId);
     const waiting = assignmentOf(running?.staffersAndShifts, worker._id)?.unsent?.end;
 
+    const begun = Date.now();
     const isSent = !waiting && (await this.sender.inTurn(shiftId, () => this.send(shiftId, worker, wanted)));
     if (!isSent) {
-      await this.talentSync.sync().catch(logError);
+      const pass = this.talentSync.sync().catch(logError);
+      if (Date.now() - begun > PATIENCE) return 'unsent';
+      await pass;
       const entry = await this.entry(shiftId);
       if (this.user()?._id !== worker._id) throw new Error('The worker has been signed out');
       if (entry?.unsent?.end) return 'unsent';

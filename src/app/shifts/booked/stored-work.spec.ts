@@ -54,6 +54,25 @@ it.each(['good', 'dead'])('a clock-out brings all that it holds to the server, o
   expect(sent.at(-1)).toMatchObject({ stopTime: end, reason: 'The kitchen closed' });
 });
 
+it('a clock-out that ran into its time limit goes with the next pass, which nobody waits for', async () => {
+  await start();
+  await phone.sync();
+  await later(HOUR);
+  await deadLine();
+  const silence = phone.hold('POST /api/tracker/stop');
+  const end = nowInSeconds();
+  const outcome = stop({ end });
+  await silence.reached;
+  await later(30);
+  const pass = phone.hold('GET /api/jobs/findUpcomingShiftsForLimitedDays');
+  silence.release();
+  expect(await outcome).toBe('unsent');
+  await goodLine();
+  pass.release();
+  await phone.sync();
+  expect((await tracked()).end).toBe(end);
+});
+
 /**
  * Phones out there hold clock-outs in this form. Whoever renames or moves a field of it converts the older form where
  * `LocalStorageService` reads the two keys, and leaves this test as it is.

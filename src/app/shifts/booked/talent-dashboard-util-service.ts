@@ -1,12 +1,11 @@
 import { Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { uncheckedReading } from '@app/core/time/present';
 import { selectUserId } from '@app/core/store/auth-selectors';
 import { selectUpcomingShifts } from '@app/core/store/talent-dashboard-store';
 import type { Shift, ShiftAssignment } from '@app/records/shifts/shift';
 import { hasUnsentWork } from '@app/records/shifts/unsent-work';
 import { assignmentOf, putShift, storedShiftKey } from '../rules/worker-shifts';
-import { byServersClock } from './press-times';
+import { toldByNow } from './press-times';
 import { StoredShifts } from './stored-shifts';
 import { type EntryChange, withOwnEntry } from './tracker-changes';
 
@@ -41,8 +40,7 @@ export class TalentDashboardUtilService {
       const shift = shifts.find(({ _id }) => _id === shiftId) ?? record;
       if (!shift) return shifts;
       // Times by the device's own clock and by the server's would not stand in their order.
-      const told = uncheckedReading() === undefined ? byServersClock(shift, worker) : shift;
-      return putShift(shifts, withOwnEntry(told, worker, change));
+      return putShift(shifts, withOwnEntry(toldByNow(shift, worker), worker, change));
     });
     return assignmentOf(changed.find(({ _id }) => _id === shiftId)?.staffersAndShifts, worker);
   }

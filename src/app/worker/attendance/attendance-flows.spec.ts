@@ -6,6 +6,7 @@ import { DeviceLocation } from '@app/core/device/device-location';
 import { LocalStorageService } from '@app/core/storage/local-storage-service';
 import { nowInSeconds } from '@app/core/time/present';
 import { HOUR, formatSpan } from '@app/core/time/time';
+import type { WishToGo } from '@app/records/shifts/shift';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { UserService } from '@app/session/user-service';
 import { ShiftBreaks } from '@app/shifts/booked/shift-breaks';
@@ -71,6 +72,7 @@ it('"Start Shift" without a connection asks nothing and says that it needs one',
 
 describe('"Clock-out"', () => {
   let typed: ModalClose<ChosenTimeRange>;
+  let clock: PlayedClock;
   let later: (seconds: number) => Promise<unknown>;
   async function clockOut(...answers: ModalClose[]): Promise<void> {
     phone.answers.push(...answers);
@@ -83,7 +85,8 @@ describe('"Clock-out"', () => {
     const startTime = phone.shift.shiftStartTime;
     await TestBed.inject(ShiftStart).startShift(phone.shift, phone.worker, startTime);
     // The shift may have begun in this very second.
-    ({ later } = new PlayedClock(marketplace));
+    clock = new PlayedClock(marketplace);
+    ({ later } = clock);
     await later(120);
     typed = { data: { startTime: startTime + 10, endTime: startTime + 70, breaks: [] } };
   });
@@ -157,6 +160,37 @@ describe('"Clock-out"', () => {
     const now = nowInSeconds();
     await clockOut(YES, YES);
     expect((await phone.entryAtServer())?.tracker?.end).toBeGreaterThanOrEqual(now);
+  });
+
+  it('tells an earlier press by the clock of the server, whose time came only after it', async () => {
+    const pressed = nowInSeconds();
+    await phone.sync();
+    await marketplace.dev('POST /next', { call: '', lost: 'request', isLasting: true });
+    clock.ahead = 2 * HOUR;
+    phone.forgetClock();
+    await press();
+    await until(async () => expect((await phone.entry())?.wishToGo?.place).toBeDefined());
+    await marketplace.dev('DELETE /next');
+    await TestBed.inject(UserService).getUser();
+    await later(HOUR);
+    await clockOut(YES, NO, LEFT);
+    const { earlier } = vi.mocked(TestBed.inject(PopupService)).present.mock.lastCall?.[0].componentProps as {
+      earlier?: WishToGo;
+    };
+    expect(Math.abs((earlier?.at ?? 0) - pressed)).toBeLessThan(10);
+  });
+
+  it('goes with typed hours from where it was pressed before: at home a server would refuse them', async () => {
+    await marketplace.dev('PATCH /settings', { enableLocBaseShiftStart: true });
+    const { latitude = 0, longitude = 0 } = phone.shift.companyAddress;
+    phone.getPosition.mockResolvedValue({ latitude, longitude });
+    await press();
+    await until(async () => expect((await phone.entry())?.wishToGo?.place).toBeDefined());
+    await later(2 * HOUR);
+    phone.getPosition.mockResolvedValue({ latitude: 1, longitude: 1 });
+    await clockOut(YES, NO, typed, YES);
+    expect(headings().at(-1)).toBe('Shift ended');
+    expect((await phone.entryAtServer())?.tracker?.end).toBe(typed.data?.endTime);
   });
 
   it('ends at the confirmation, unless that follows the press within minutes', async () => {
@@ -311,6 +345,27 @@ it.each([
   phone.answers.push({ data: { startTime: start, endTime: end, breaks } }, YES);
   await hours.askStartTime(shift, phone.worker._id, vi.fn());
   expect((await phone.entryAtServer(shift._id))?.tracker?.breaks).toEqual(areMoved ? breaks : former);
+});
+
+it('a break that is corrected once more, and lost on its way, is not told as submitted', async () => {
+  const hours = TestBed.inject(TalentTrackerService);
+  const [{ _id }] = await hours.getJobs(isUnverified);
+  const correct = async (length: number) => {
+    const [shift] = await hours.getJobs((other) => other._id === _id);
+    const { start, end } = trackedSpan(shift, shift.staffersAndShifts[0]);
+    const breaks = [{ start: start + 60, end: start + 60 + length }];
+    phone.answers.push({ data: { startTime: start, endTime: end, breaks } }, YES);
+    await hours.askStartTime(shift, phone.worker._id, vi.fn());
+    return breaks;
+  };
+  const former = await correct(HOUR);
+  await marketplace.dev('POST /next', { call: 'PUT /api/tracker/updateBreaks', lost: 'request' });
+  await correct(60);
+  expect(headings().filter((heading) => heading !== 'Confirm Logged hours')).toEqual([
+    'Updated manual hours.',
+    'No answer',
+  ]);
+  expect((await phone.entryAtServer(_id))?.tracker?.breaks).toEqual(former);
 });
 
 it.each([

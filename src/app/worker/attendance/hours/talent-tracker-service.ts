@@ -118,16 +118,15 @@ export class TalentTrackerService {
   /** The breaks go first: whoever reviews the hours must find them. Where nobody will, the former ones stand. */
   private async request(shift: Shift, worker: string, typed: Span): Promise<void> {
     const entry = assignmentOf(shift.staffersAndShifts, worker);
-    const send = async () => {
-      await this.sendBreaks(entry, typed);
+    const send = () =>
       // Without a tracker the server takes only new requests.
-      return entry?.manualHoursLogged && entry.tracker
+      entry?.manualHoursLogged && entry.tracker
         ? this.jobs.editManualLoggedHours(worker, requestFor(shift, typed))
         : this.jobs.sendRequestToAdminToLoggedHours(worker, requestFor(shift, typed));
-    };
     const isAskedFor = ({ manulStartTime, manulEndTime }: ShiftAssignment) =>
       manulStartTime === typed.start && manulEndTime === typed.end;
     try {
+      await this.sendBreaks(entry, typed);
       await this.sendOrFindOut(shift, worker, send, isAskedFor);
     } catch (error) {
       await this.sendBreaks(entry, trackedSpan(shift, entry)).catch(logError);

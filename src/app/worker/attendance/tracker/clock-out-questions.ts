@@ -106,7 +106,7 @@ export class ClockOutQuestions {
     if (!(await this.askForManualHourChargeConfirmation())) return undefined;
     const { start, end, breaks } = typed;
     const areMoved = !isSameHours(typed, { ...typed, breaks: shown.breaks });
-    return { place: wish.place, start, end, isTyped: true, ...(areMoved && { breaks }) };
+    return { place: (earlier ?? wish).place, start, end, isTyped: true, ...(areMoved && { breaks }) };
   }
 
   private async askForManualHourChargeConfirmation(): Promise<boolean> {

@@ -5,6 +5,7 @@ import { ServerErrorCode } from '@app/core/server/api-error';
 import type { Shift, ShiftAssignment, UnsentEnd, WishToGo } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { SignedInUser } from '@app/session/signed-in-user';
+import { toldByNow } from '@app/shifts/booked/press-times';
 import { ShiftStop, clockOutKey, stopMessage } from '@app/shifts/booked/shift-stop';
 import { TalentDashboardUtilService } from '@app/shifts/booked/talent-dashboard-util-service';
 import { NoPosition } from '@app/shifts/booked/talent-location-tracking-service';
@@ -37,7 +38,7 @@ export class ClockOutService {
   /** Set while a wish to go has come to nothing so far. */
   earlierWish(shift: Shift, worker: UserRecord): WishToGo | undefined {
     if (this.runOnce.running(askKey(shift._id))) return undefined;
-    return assignmentOf(shift.staffersAndShifts, worker._id)?.wishToGo;
+    return assignmentOf(toldByNow(shift, worker._id).staffersAndShifts, worker._id)?.wishToGo;
   }
 
   async endShiftOffline(shift: Shift, worker: UserRecord): Promise<void> {
