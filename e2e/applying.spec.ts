@@ -24,7 +24,7 @@ for (const [what, fault, button] of [
     // The shifts that are loaded anew end the search.
     await expect(page.getByRole('searchbox')).toHaveValue('');
     await page.getByRole('searchbox').fill('harbour');
-    await expect(card.getByRole('button', { name: button, exact: true })).toBeVisible();
+    await expect(card.getByRole('button', { name: button })).toBeVisible();
   });
 }
 

@@ -84,7 +84,7 @@ test('a first visit over a weak line has no dead button', async ({ page, another
 
   await test.step('what a button needs is lost, told of, and there at the next press', async () => {
     await go(page, 'talent-dashboard/home');
-    for (const name of ['Apply for shift', 'Apply to this shift']) {
+    for (const name of [/^Apply for shift/, 'Apply to this shift']) {
       const apply = button(page, name).first();
       await expect(apply).toBeVisible();
       await withLostScripts(page, async () => {

@@ -166,7 +166,9 @@ export async function applyForTheFirstTime(page: Page): Promise<void> {
   await answer(page, 'Please sign the Waiver of Liability', 'Ok');
   await press(page, 'Sign the document');
   await answer(page, 'Thank you');
-  await button(page, 'Apply for shift').first().click();
+  await button(page, /^Apply for shift/)
+    .first()
+    .click();
   await press(page, 'Apply to this shift');
   await answer(page, 'You have successfully requested this shift');
 }

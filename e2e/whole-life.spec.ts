@@ -99,7 +99,7 @@ test('the whole life of a shift, between two people who have just signed up', as
     await worker.goto('/');
     await press(worker, 'I Accept');
     await answer(worker, 'Success!');
-    await press(worker, 'Apply for shift');
+    await press(worker, /^Apply for shift/);
     await signUp.applyForTheFirstTime(worker);
   });
 
@@ -109,7 +109,7 @@ test('the whole life of a shift, between two people who have just signed up', as
     await answerHeading(business, 'Request Approved!');
 
     await go(worker, 'talent-dashboard/shifts-confirmation');
-    await press(worker, 'Confirm Shift');
+    await press(worker, /^Confirm Shift/);
     await expect(worker.locator('app-shift-confirmation-card')).toHaveCount(0);
   });
 

@@ -129,7 +129,9 @@ test('a hospitality worker, from the first tap to approval', async ({ page, mark
     await expect(page.locator('app-contractor-header')).toContainText(/Welcome,\s*Maya/);
     await button(page, 'I Accept').click();
     await answer(page, 'Success!');
-    await button(page, 'Apply for shift').first().click();
+    await button(page, /^Apply for shift/)
+      .first()
+      .click();
     await button(page, 'Review').click();
     await page.getByRole('checkbox', { name: /acknowledge/i }).click();
     await button(page, 'Complete').click();

@@ -32,12 +32,18 @@ test("a worker's day: confirm, clock in, a break without a network, clock out, s
   await visit(page, 'shifts-confirmation', 'Confirm Your Shifts');
   const waiting = page.locator('app-shift-confirmation-card');
   await expect(waiting).toHaveCount(8);
-  await button(page, 'Confirm Shift').first().click();
+  await button(page, /^Confirm Shift ./)
+    .first()
+    .click();
   await expect(waiting).toHaveCount(7);
-  await button(page, 'Decline Shift').last().click();
+  await button(page, /^Decline Shift ./)
+    .last()
+    .click();
   await answerHeading(page, 'Decline 3 shifts?', 'Go back');
   await expect(waiting).toHaveCount(7);
-  await button(page, 'Decline Shift').last().click();
+  await button(page, /^Decline Shift ./)
+    .last()
+    .click();
   await answerHeading(page, 'Decline 3 shifts?', 'Decline all');
   await expect(waiting).toHaveCount(4);
 

@@ -41,7 +41,9 @@ async function take(name: string, screen: object, prepare: (page: Page) => Promi
 mkdirSync(FOLDER, { recursive: true });
 await take('finding-a-shift', PHONE, async (page) => {
   await enter(page, 'worker');
-  await button(page, 'Apply for shift').first().waitFor();
+  await button(page, /^Apply for shift/)
+    .first()
+    .waitFor();
 });
 await take('on-the-clock', PHONE, async (page) => {
   await open(page, 'worker', 'talent-dashboard/active-shifts');

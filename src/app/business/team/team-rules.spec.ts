@@ -87,6 +87,9 @@ it("rates the chosen shift first, then the worker's others in that skill", () =>
     shift('other worker', 'chef', 'ben'),
     shift('deleted worker', 'chef', null),
   ];
-  const choice = { stafferId: 'ada', rating: 4, skill: 'chef' };
-  expect(ratingRequest({ ...choice, jobId: 'chosen' }, shifts)).toEqual({ ...choice, jobIds: ['chosen', 'rejected'] });
+  const request = { stafferId: 'ada', rating: 4, skill: 'chef' };
+  expect(ratingRequest({ ...request, name: 'Ada', jobId: 'chosen' }, shifts)).toEqual({
+    ...request,
+    jobIds: ['chosen', 'rejected'],
+  });
 });

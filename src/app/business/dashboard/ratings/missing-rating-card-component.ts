@@ -56,8 +56,7 @@ import { type MissingRatingEntry, tileColour } from './rating-entries';
       }
     </ul>
     <app-rate-now
-      [name]="fullName(worker)"
-      [subject]="{ stafferId: worker._id, jobId: entry.jobId, skill: entry.skill }"
+      [subject]="{ stafferId: worker._id, name: fullName(worker), jobId: entry.jobId, skill: entry.skill }"
       (rateNow)="rateNow.emit($event)"
     />
     @if (entry.companyAddress; as address) {

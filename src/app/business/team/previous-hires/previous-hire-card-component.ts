@@ -47,8 +47,7 @@ import { calculateClockOut } from './hire-lines';
       </p>
     } @else {
       <app-rate-now
-        [name]="lines().name"
-        [subject]="{ stafferId: worker._id, jobId: shift._id, skill: shift.skill }"
+        [subject]="{ stafferId: worker._id, name: lines().name, jobId: shift._id, skill: shift.skill }"
         (rateNow)="rateNow.emit($event)"
       />
     }

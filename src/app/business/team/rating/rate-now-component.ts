@@ -13,7 +13,7 @@ import type { StafferRatingChoice } from './staffer-rating';
   template: `
     <app-star-rating [label]="'MISSING_RATING.Rating' | translate" [disabled]="isSending()" [(rating)]="rating" />
     <ion-button size="small" [disabled]="isSending()" (click)="submit()">
-      {{ 'MISSING_RATING.Rate Now' | translate }}<span class="visually-hidden"> {{ name() }}</span>
+      {{ 'MISSING_RATING.Rate Now' | translate }}<span class="visually-hidden"> {{ subject().name }}</span>
       @if (isSending()) {
         <ion-spinner slot="end" aria-hidden="true" />
       }
@@ -43,8 +43,6 @@ import type { StafferRatingChoice } from './staffer-rating';
 })
 export class RateNowComponent {
   readonly subject = input.required<Omit<StafferRatingChoice, 'rating'>>();
-  /** Whose stars they are. */
-  readonly name = input.required<string>();
   readonly rateNow = output<StafferRatingChoice>();
 
   private readonly ratings = inject(RatingService);

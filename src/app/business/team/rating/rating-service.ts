@@ -2,16 +2,9 @@ import { Service, inject } from '@angular/core';
 import type { Shift } from '@app/records/shifts/shift';
 import { JobService } from '@app/shifts/calls/job-service';
 import { type Action, ActionRunner } from '@app/ui/page/action-runner';
-import { nameLine } from '../../worker-names';
-import { type StafferRatingChoice, ratingRequest, workerAssignments } from './staffer-rating';
+import { type StafferRatingChoice, ratingRequest } from './staffer-rating';
 
 const keyOf = (jobId: string, stafferId: string): string => `rate:${jobId}:${stafferId}`;
-
-function nameOf({ jobId, stafferId }: StafferRatingChoice, shifts: readonly Shift[]): string | undefined {
-  const assignments = shifts.filter(({ _id }) => _id === jobId).flatMap(workerAssignments);
-  const worker = assignments.find(({ staffer }) => staffer._id === stafferId)?.staffer;
-  return worker && nameLine(worker);
-}
 
 /** Sends a business's ratings: each once, several side by side. */
 @Service()
@@ -30,7 +23,7 @@ export class RatingService {
   ): Promise<boolean> {
     return this.actions.run(keyOf(choice.jobId, choice.stafferId), {
       ...follow,
-      about: nameOf(choice, shifts),
+      about: choice.name,
       overlay: false,
       send: () => this.jobs.rateStafferInJobs(ratingRequest(choice, shifts)),
     });

@@ -5,6 +5,8 @@ import type { UserRecord } from '@app/records/users/user-record';
 /** The stars that a business chose for a worker on one shift. */
 export interface StafferRatingChoice {
   stafferId: string;
+  /** As the card has it. */
+  name: string;
   rating: number;
   jobId: string;
   skill: string;
@@ -21,14 +23,14 @@ export function workerAssignments(shift: Pick<Shift, 'staffersAndShifts'>): Work
 
 /** The stars also go to the worker's other shifts in the same skill, whatever became of them. */
 export function ratingRequest(
-  { jobId, ...choice }: StafferRatingChoice,
+  { stafferId, rating, jobId, skill }: StafferRatingChoice,
   shifts: readonly Shift[],
 ): StafferRatingRequest {
   const others = shifts.filter(
     (shift) =>
       shift._id !== jobId &&
-      shift.skill === choice.skill &&
-      workerAssignments(shift).some(({ staffer }) => staffer._id === choice.stafferId),
+      shift.skill === skill &&
+      workerAssignments(shift).some(({ staffer }) => staffer._id === stafferId),
   );
-  return { ...choice, jobIds: [jobId, ...others.map(({ _id }) => _id)] };
+  return { stafferId, rating, skill, jobIds: [jobId, ...others.map(({ _id }) => _id)] };
 }

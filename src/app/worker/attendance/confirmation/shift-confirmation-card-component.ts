@@ -1,8 +1,9 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { Shift } from '@app/records/shifts/shift';
 import type { UserRecord } from '@app/records/users/user-record';
 import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { isAwaitingClient } from '../../shifts/available/available-shift-view';
 
 /** A shift that waits for the worker's yes or no. */
@@ -23,12 +24,14 @@ import { isAwaitingClient } from '../../shifts/available/available-shift-view';
         </div>
       }
       <div class="actions">
-        <ion-button fill="outline" (click)="shiftReject.emit()">Decline Shift</ion-button>
+        <ion-button fill="outline" (click)="shiftReject.emit()">
+          Decline Shift<span class="visually-hidden"> {{ name() }}</span>
+        </ion-button>
         @if (isAwaitingClient()) {
           <ion-button disabled>Awaiting confirmation</ion-button>
         } @else {
           <ion-button (click)="shiftConfirmed.emit()">
-            Confirm Shift
+            Confirm Shift<span class="visually-hidden"> {{ name() }}</span>
             <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
           </ion-button>
         }
@@ -50,6 +53,9 @@ export class ShiftConfirmationCardComponent {
   readonly shiftConfirmed = output();
   readonly shiftReject = output();
 
+  private readonly names = inject(ShiftNames);
+
+  protected readonly name = computed(() => this.names.of(this.jobItem()));
   protected readonly isAwaitingClient = computed(() => isAwaitingClient(this.jobItem()));
   protected readonly hasSiteNotes = computed(() =>
     Boolean(this.jobItem().siteNotes || this.jobItem().entity.siteNotes),

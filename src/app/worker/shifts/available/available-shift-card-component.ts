@@ -54,6 +54,8 @@ export class AvailableShiftCardComponent {
   private readonly utils = inject(UtilService);
 
   protected readonly view = computed(() => viewOf(this.shift(), this.worker(), thisMinute()));
+  /** Two businesses may want a cook on the same day. */
+  protected readonly name = computed(() => `${this.names.of(this.shift())}, ${this.shift().entity.name}`);
   protected readonly skill = skillName(() => this.shift().skill);
   protected readonly isApplied = computed(() => this.appliedShifts.isApplied(this.view()));
   protected readonly isAlayacare = computed(() => isAlayacareShift(this.shift()));

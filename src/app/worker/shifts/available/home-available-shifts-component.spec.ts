@@ -100,12 +100,12 @@ describe('the available shifts on the home', () => {
     await searchFor('harbour');
     const card = cards('Harbour Bites');
     await refuseNext('PUT /api/jobs/:jobId/acceptBroadcastRequest', 'The shift is full');
-    await press('Apply for shift', card);
+    await press(/^Apply for shift/, card);
     await press('Apply to this shift');
     await expect.element(page.getByText('The shift is full')).toBeVisible();
     await press('Dismiss');
 
-    await press('Apply for shift', card);
+    await press(/^Apply for shift/, card);
     const apply = await page.getByRole('button', { name: 'Apply to this shift' }).findElement();
     for (let tap = 0; tap < 3; tap++) (apply as HTMLElement).click();
     await expect.element(page.getByText('Shift requested')).toBeVisible();
@@ -113,10 +113,10 @@ describe('the available shifts on the home', () => {
     await press('Dismiss');
     await expect.element(card.getByText('Applied')).toBeVisible();
 
-    await press('Unapply', card);
+    await press(/^Unapply/, card);
     await expect.element(page.getByText('Great place to work')).toBeVisible();
     await press('Unapply');
-    await expect.element(card.getByRole('button', { name: 'Apply for shift' })).toBeVisible();
+    await expect.element(card.getByRole('button', { name: /^Apply for shift/ })).toBeVisible();
   });
 
   it('removes a declined shift only when the server agrees, and a hidden business until the reset', async () => {
@@ -125,7 +125,7 @@ describe('the available shifts on the home', () => {
     await searchFor('harbour');
     const card = cards('Harbour Bites');
     await refuseNext('PUT /api/jobs/:jobId/unApplyFromShift', 'Too late');
-    await press('Decline', card);
+    await press(/^Decline .+, Harbour Bites$/, card);
     await expect.element(page.getByText('Too late')).toBeVisible();
     await press('Dismiss');
 
@@ -137,7 +137,7 @@ describe('the available shifts on the home', () => {
     // The shifts that are loaded anew end the search.
     await expect.element(page.getByRole('searchbox')).toHaveValue('');
     await searchFor('harbour');
-    await press('Decline', card);
+    await press(/^Decline .+, Harbour Bites$/, card);
     await expect.element(card).not.toBeInTheDocument();
     expect(sent('unApplyFromShift')).toBe(2);
   });
@@ -145,7 +145,10 @@ describe('the available shifts on the home', () => {
   it('takes a double tap for one, also when the next card has moved under the finger', async () => {
     await signIn('worker@rostly.example');
     const tap = async (detail: number) => {
-      const decline = await page.getByRole('button', { name: 'Decline' }).first().findElement();
+      const decline = await page
+        .getByRole('button', { name: /^Decline/ })
+        .first()
+        .findElement();
       decline.dispatchEvent(new MouseEvent('click', { detail, bubbles: true, composed: true }));
       return decline;
     };
@@ -161,10 +164,10 @@ describe('the available shifts on the home', () => {
     await press('Search by Company Name');
     await searchFor('harbour');
     const card = cards('Harbour Bites');
-    await press('Apply for shift', card);
+    await press(/^Apply for shift/, card);
     await press('Apply to this shift');
     await press('Dismiss');
-    await press('Unapply', card);
+    await press(/^Unapply/, card);
     await expect.element(page.getByText('Great place to work')).toBeVisible();
     await refuseNext('PUT /api/jobs/:jobId/unApplyFromShift', 'Too late');
     await press('Decline');
@@ -188,7 +191,7 @@ describe('the available shifts on the home', () => {
   it('does not take going back from the details for a decline', async () => {
     await signIn('worker@rostly.example');
     const openDetails = vi.spyOn(TestBed.inject(ShiftOffersService), 'openDetails');
-    await press('Apply for shift', cards('The Copper Kettle').first());
+    await press(/^Apply for shift/, cards('The Copper Kettle').first());
     await expect.element(page.getByRole('button', { name: 'Apply to this shift' })).toBeVisible();
     await TestBed.inject(PopupService).closeAll();
     await expect(openDetails.mock.results[0].value).resolves.toBe(false);
@@ -197,7 +200,7 @@ describe('the available shifts on the home', () => {
   it('holds an application back until the business’s rules are read', async () => {
     await signIn('nurse@rostly.example');
     const card = page.getByRole('article').filter({ hasText: 'Personal Support Worker' }).first();
-    await press('Apply for shift', card);
+    await press(/^Apply for shift/, card);
     const apply = page.getByRole('button', { name: 'Apply to this shift' });
     await expect.element(apply).toBeDisabled();
     await expect.element(page.getByText('Review the documents above before you apply.')).toBeVisible();

@@ -48,7 +48,7 @@ it.each([
   ['an open shift', {}, ['Decline', 'Apply']],
   ['one that was applied for', applied, ['Decline', 'UN APPLY']],
   ["an outside system's, applied for", { ...applied, alayacareShift: { isTrue: true } }, []],
-  ['one that needs training', { canApply: false }, ['Decline', 'Training Required']],
+  ['one that needs training', { canApply: false }, ['Decline', 'Training Required Elm']],
   ['one with a bulletin to acknowledge', withBulletin('cook'), ['Decline']],
   ["one with another skill's bulletin", withBulletin('server'), ['Decline', 'Apply']],
 ])('offers the right buttons for %s', async (_case, shift, expected) => {

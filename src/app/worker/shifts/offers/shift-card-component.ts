@@ -6,6 +6,7 @@ import type { OfferedShift } from '@app/records/requests/shift-requests';
 import type { UserRecord } from '@app/records/users/user-record';
 import { AppliedShifts } from '@app/shifts/applying/applied-shifts';
 import { ShiftFactsComponent } from '@app/shifts/views/shift-facts-component';
+import { ShiftNames } from '@app/shifts/views/shift-names';
 import { TalentJobFormatService } from '@app/shifts/views/talent-job-format-service';
 import { ListStepDirective } from '@app/ui/lists/list-step-directive';
 import { requiredCredential, viewOf } from '../available/available-shift-view';
@@ -45,14 +46,16 @@ import { TrainingShiftComponent } from './training-shift-component';
       }
     </app-shift-facts>
     <div *appListStep class="actions">
-      <ion-button fill="outline" (click)="jobDeclined.emit(shift)">{{ 'HOME_TALENT.Decline' | translate }}</ion-button>
+      <ion-button fill="outline" (click)="jobDeclined.emit(shift)">
+        {{ 'HOME_TALENT.Decline' | translate }}<span class="visually-hidden"> {{ name() }}</span>
+      </ion-button>
       @if (applied.isApplied(shift)) {
-        <ion-button color="dark" (click)="jobUnApplied.emit(shift)">{{
-          'HOME_TALENT.UN APPLY' | translate
-        }}</ion-button>
+        <ion-button color="dark" (click)="jobUnApplied.emit(shift)">
+          {{ 'HOME_TALENT.UN APPLY' | translate }}<span class="visually-hidden"> {{ name() }}</span>
+        </ion-button>
       } @else if (shift.canApply) {
         <ion-button (click)="jobApplied.emit(shift)">
-          {{ 'HOME_TALENT.APPLY' | translate }}
+          {{ 'HOME_TALENT.APPLY' | translate }}<span class="visually-hidden"> {{ name() }}</span>
           <span class="arrow" slot="end"><i class="fa fa-arrow-right" aria-hidden="true"></i></span>
         </ion-button>
       } @else {
@@ -70,11 +73,14 @@ export class ShiftCardComponent {
   readonly jobUnApplied = output<OfferedShift>();
   readonly jobDeclined = output<OfferedShift>();
 
+  private readonly names = inject(ShiftNames);
   protected readonly applied = inject(AppliedShifts);
   protected readonly formats = inject(TalentJobFormatService);
   protected readonly view = computed(() => {
     const view = viewOf(this.jobItem(), this.userData(), thisMinute());
     return this.formats.setMissingProperties(view, 0, this.hour24PayAvailableBadge());
   });
+  /** Two businesses may want a cook on the same day. */
+  protected readonly name = computed(() => `${this.names.of(this.jobItem())}, ${this.jobItem().entity.name}`);
   protected readonly credential = computed(() => requiredCredential(this.jobItem()));
 }

@@ -8,7 +8,11 @@ import { ActionRunner } from '@app/ui/page/action-runner';
 @Component({
   selector: 'app-training-shift',
   imports: [IonButton],
-  template: `<ion-button (click)="requestTraining()">Training Required</ion-button>`,
+  template: `
+    <ion-button (click)="requestTraining()">
+      Training Required<span class="visually-hidden"> {{ jobItem().entity.name }}</span>
+    </ion-button>
+  `,
   styles: `
     :host {
       display: grid;
