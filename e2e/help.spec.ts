@@ -1,6 +1,6 @@
 import { mailsTo, open, signIn } from './people.ts';
 import { expect, test } from './road.ts';
-import { go } from './screen.ts';
+import { answer, go } from './screen.ts';
 
 test('a message to support keeps its file through a failure and is sent once', async ({ page, marketplace }) => {
   await open(page, 'business', 'company-dashboard/contact-us');
@@ -9,12 +9,15 @@ test('a message to support keeps its file through a failure and is sent once', a
   await expect(page.getByText('This field is required')).toHaveCount(2);
   await page.getByLabel('Payment or Invoice Issues').check();
   await page.getByLabel('Message').fill('The tip is counted twice');
-  await page.locator('app-contact-us input[type=file]').setInputFiles('src/assets/images/clap.png');
 
-  await marketplace.dev('POST /next', { call: 'POST /api/appInfo/sendContactUsEmail', lost: 'request' });
-  await send.click();
-  await expect(page.getByText('Failed to send email. Please try again later.')).toBeVisible();
-  await page.getByRole('button', { name: 'Dismiss' }).click();
+  const failsWith = async (words: string) => {
+    await marketplace.dev('POST /next', { call: 'POST /api/appInfo/sendContactUsEmail', lost: 'request' });
+    await send.click();
+    await answer(page, words);
+  };
+  await failsWith('Failed to send email. Please try again later.');
+  await page.locator('app-contact-us input[type=file]').setInputFiles('src/assets/images/clap.png');
+  await failsWith('the file may be too large');
   await send.dblclick();
   await expect(page.getByText('Email sent successfully')).toBeVisible();
   expect(await mailsTo(marketplace, 'support@rostly.example')).toEqual([

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { open } from './people.ts';
 import { expect, test } from './road.ts';
-import { button, callsTo } from './screen.ts';
+import { button, callsTo, modal } from './screen.ts';
 
 /** The first open request that somebody has applied for. */
 async function openRequest(page: Page): Promise<Locator> {
@@ -43,6 +43,25 @@ test('a business raises the rate of a request, and keeps the request when it say
   await button(page, 'No').click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(request).toContainText('$77.25/hour');
+});
+
+test('the window of a small phone shows the fee of a late deletion, and for which shift', async ({
+  page,
+  isMobile,
+  marketplace,
+}) => {
+  test.skip(!isMobile, 'Desktops have the room');
+  const halfAnHour = 1800;
+  await marketplace.dev('POST /clock', { advance: -halfAnHour });
+  await page.clock.setFixedTime(Date.now() - halfAnHour * 1000);
+  await page.setViewportSize({ width: 375, height: 553 });
+  await open(page, 'business', 'company-dashboard/shift-requests/filled/false');
+  await button(page, /^DELETE SHIFT Bartender/)
+    .first()
+    .click();
+  const question = modal(page, 'STOP');
+  await expect(question.getByText(/plus fee and tax\.$/)).toBeInViewport({ ratio: 1 });
+  await expect(question.getByText(/^Bartender, /)).toBeInViewport({ ratio: 1 });
 });
 
 test('a rate that the browser cannot read is never taken for another', async ({ page }) => {

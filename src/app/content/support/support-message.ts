@@ -3,7 +3,7 @@ import { form, required } from '@angular/forms/signals';
 import type { UserRecord } from '@app/records/users/user-record';
 import { HelpService } from '@app/ui/documents/help-service';
 import { takeFile } from '@app/ui/documents/take-file';
-import { ActionRunner } from '@app/ui/page/action-runner';
+import { ActionRunner, FILE_UNANSWERED } from '@app/ui/page/action-runner';
 import { FormCheck } from '@app/ui/page/form-check';
 
 export interface SupportSubject {
@@ -54,7 +54,7 @@ export class SupportMessage {
       done: { heading, message: 'Email sent successfully', imgURL: 'assets/images/request-sent.png' },
       failed: () => NOT_SENT,
       // At worst support reads it twice.
-      unknown: NOT_SENT,
+      unknown: this.selectedFile() ? FILE_UNANSWERED : NOT_SENT,
     });
   }
 

@@ -89,13 +89,9 @@ import { isPhone } from '@app/core/device/platform';
     /* On the smallest phones, and with large type, the year goes below. */
     @media (max-width: 767px) {
       .dates .date {
-        white-space: normal;
-      }
-    }
-    @media (max-width: 359px) {
-      .dates .date {
         padding-inline: 0;
         line-height: 18px;
+        white-space: normal;
       }
     }
     [aria-pressed='true'] {

@@ -60,8 +60,10 @@ import { SORT_OPTIONS, type SortOption } from './wallet-rules';
       height: 20px;
       border: 1.5px solid var(--r-field);
       border-radius: 5px;
-      color: transparent;
       font-size: 12px;
+    }
+    [aria-pressed='false'] .fa {
+      visibility: hidden;
     }
     [aria-pressed='true'] > .square {
       border-color: var(--r-strong);
