@@ -8,8 +8,13 @@ const boxes = (page: Page): Locator => page.getByRole('checkbox', { name: 'SELEC
 const figure = (page: Page, heading: string): Locator =>
   page.locator('app-account-statement .totals > div').filter({ hasText: heading }).first().locator('dd');
 
-/** The signed-in user is fetched again each time. */
-const returnToApp = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('resume')));
+/** After so long that the list on show is fetched again. */
+async function returnToApp(page: Page): Promise<void> {
+  await page.clock.setFixedTime(Date.now() + 180_000);
+  const reloaded = page.waitForResponse(/filterByStatus/);
+  await page.evaluate(() => document.dispatchEvent(new Event('resume')));
+  await reloaded;
+}
 
 async function enterCard(page: Page, card: string): Promise<void> {
   await page.getByRole('radio', { name: card }).click();
@@ -85,9 +90,7 @@ test('a second tap pays nothing, and what a colleague has paid goes', async ({ p
 test('what was unticked stays so through a reload and a payment without an answer', async ({ page, marketplace }) => {
   await open(page, 'business', 'company-dashboard/pay-unpaid-invoices');
   const kept = await untickFirst(page);
-  const reloaded = page.waitForResponse(/filterByStatus/);
   await returnToApp(page);
-  await reloaded;
   await marketplace.dev('POST /next', { call: 'POST /api/invoicesNewModel/pay/allUnpaidInvoices', lost: 'answer' });
   await payNow(page).click();
   await answer(page, 'may or may not have gone through');

@@ -1,4 +1,4 @@
-import { ApplicationRef, Service, computed, inject } from '@angular/core';
+import { ApplicationRef, Service, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { SerialQueue } from '@app/core/async/serial-queue';
@@ -29,11 +29,6 @@ export class SignedInUser {
   private readonly changes: Partial<UserRecord>[] = [];
 
   readonly user = this.store.selectSignal(selectUser);
-  /** Stays the same when the record is fetched again and nothing in it has changed but the order of its fields. */
-  readonly content = computed(() => {
-    const user = this.user();
-    return user && JSON.stringify(Object.entries(user).sort());
-  });
 
   /** Plain fields are for what doesn't hang on the rest of the record, such as a switch: they go at once. */
   save(change: UserChanges | Change<UserRecord, UserChanges | Promise<UserChanges>>): Promise<void> {

@@ -1,10 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { dollars } from '@app/core/money/money';
+import { recordLoad } from '@app/session/record-load';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { ActionRunner } from '@app/ui/page/action-runner';
-import { Load } from '@app/ui/page/load';
 import { PopupService } from '@app/ui/popups/popup-service';
 import { BusinessFrameComponent } from '../business-frame-component';
 import { isAmericanBusiness } from './invoice-rules';
@@ -59,7 +59,7 @@ export class BusinessWalletPage {
   private readonly popups = inject(PopupService);
   private readonly signedIn = inject(SignedInUser);
 
-  protected readonly record = new Load(() => this.signedIn.reload().then(() => true));
+  protected readonly record = recordLoad();
   protected readonly code = signal('');
   protected readonly balance = computed(() => {
     const { address, wallet } = this.signedIn.user() ?? {};

@@ -8,9 +8,10 @@ import { FILTER_OUT_CLIENTS, StorageKeys } from './storage-keys';
 import { restoreUnsentWork, setUnsentWorkAside, type UnsentWork } from '@app/records/shifts/unsent-work';
 import { completeShifts } from '@app/records/shifts/complete-shifts';
 
-/** What was typed and isn't saved yet, and which saved text it was typed over. */
+/** What was typed and isn't saved yet. */
 export interface TypedText {
   text: string;
+  /** The saved text that it was typed over, or a hash of it where that text has to stay off the device. */
   over: string;
 }
 

@@ -8,7 +8,6 @@ import type { NotificationAction } from '../notification-choices';
 import type { FlaggedNotification } from '../notification-flags';
 import { NotificationService } from '../notification-service';
 import { ApplicantAnswers } from './applicant-answers';
-import { BookingAnswers } from './booking-answers';
 import { ClockAnswers } from './clock-answers';
 import type { NotificationScreen } from './notification-screen';
 import type { Occasion } from './notification-subject';
@@ -17,7 +16,7 @@ import type { Occasion } from './notification-subject';
 @Service()
 export class NotificationActions {
   private readonly applicants = inject(ApplicantAnswers);
-  private readonly bookings = inject(BookingAnswers);
+  private readonly bookings = injectLate(() => import('./booking-answers').then((m) => m.BookingAnswers));
   private readonly broadcasts = injectLate(() => import('./broadcast-answers').then((m) => m.BroadcastAnswers));
   private readonly clock = inject(ClockAnswers);
   private readonly credentials = inject(CredentialsViewerService);
@@ -57,12 +56,12 @@ export class NotificationActions {
     switch (action) {
       case 'acceptHireRequest':
       case 'recurringAcceptJob':
-        return inTime(() => this.bookings.accept(occasion));
+        return inTime(async () => (await this.bookings()).accept(occasion));
       case 'rejectJob':
       case 'recurringRejectJob':
-        return this.bookings.reject(occasion);
+        return (await this.bookings()).reject(occasion);
       case 'confirmShift':
-        return this.bookings.confirm(occasion);
+        return (await this.bookings()).confirm(occasion);
       case 'respondTobroadcastRequest':
       case 'recurringRespondToBroadcastRequest':
         if (isWorker) return (await this.broadcasts()).openDetails(occasion);

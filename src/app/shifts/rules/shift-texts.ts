@@ -6,7 +6,6 @@ import {
   HOUR,
   humanizeFromNow,
   humanizeSpan,
-  parseIso,
   wallClock,
   wholeDaysBetween,
   type Millis,
@@ -50,8 +49,8 @@ export interface PostedDuration {
 }
 
 export function getJobPostedDuration({ created }: Pick<Shift, 'created'>, now: Seconds): PostedDuration {
-  const posted = parseIso(created, HOME_ZONE);
-  return posted === null
+  const posted = Math.floor(Date.parse(created ?? '') / 1000);
+  return Number.isNaN(posted)
     ? { duration: '', durationInDays: NaN }
     : {
         duration: `${humanizeSpan((now - posted) * 1000)} ago`,

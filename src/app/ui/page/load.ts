@@ -1,9 +1,11 @@
 import { computed, effect, signal, untracked } from '@angular/core';
 import { logError } from '@app/core/errors/log-error';
 import { onResume, whileInView } from '@app/core/device/platform';
+import { isSame } from '@app/core/server/merged';
 import type { Millis } from '@app/core/time/time';
 import { whileShown } from './while-shown';
 
+/** Followed by their content: a record that comes back unchanged is no change. */
 export interface LoadOptions {
   /** What the answer depends on: a tab, a filter, an id. When it changes, what is shown goes and is fetched anew. */
   per?: () => unknown;
@@ -53,8 +55,8 @@ export class Load<T> {
     private readonly fetch: (shown?: T) => Promise<T>,
     { per, also, isLive }: LoadOptions = {},
   ) {
-    const subject = computed(() => per?.());
-    const news = computed(() => also?.());
+    const subject = computed(() => per?.(), { equal: isSame });
+    const news = computed(() => also?.(), { equal: isSame });
     let fetchedFor: unknown;
     let known: unknown;
     const follow = (): void => {

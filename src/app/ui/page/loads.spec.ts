@@ -64,7 +64,7 @@ describe('a load', () => {
   })
   class Page {
     readonly tab = signal('mine');
-    readonly user = signal({});
+    readonly user = signal({ wallet: 5, teams: ['Friday crew'] });
     readonly teams = new Load(() => request(), { per: this.tab, also: this.user });
   }
 
@@ -108,11 +108,16 @@ describe('a load', () => {
   });
 
   it("doesn't show one tab's answer under another, but keeps it for another record of the user", async () => {
-    const { shown } = await show(Page);
+    const { fixture, shown } = await show(Page);
     asked[0].answer(['mine']);
     await expect.poll(shown.teams.value).toEqual(['mine']);
-    shown.user.set({});
-    await requests(2);
+    // Fetched again, and nothing in it has changed.
+    shown.user.set({ teams: ['Friday crew'], wallet: 5 });
+    await fixture.whenStable();
+    expect(asked).toHaveLength(1);
+    shown.user.set({ teams: ['Friday crew', 'Night crew'], wallet: 5 });
+    await fixture.whenStable();
+    expect(asked).toHaveLength(2);
     expect(shown.teams.value()).toEqual(['mine']);
     shown.tab.set('all');
     await requests(3);

@@ -79,7 +79,7 @@ export class PayUnpaidInvoicesPage {
 
   protected readonly invoices = new PagedLoad<EmployerInvoice>(
     () => invoicesPart(this.calls.getInvoices(this.billing.entityId(), STATUS_LISTS.unpaid, 0, MOST_INVOICES), 0),
-    // Also reloaded on coming back from a bank's app, under the open checkout.
+    // Also reloaded after a while in a bank's app, under the open checkout.
     { keyOf: ({ _id }) => _id, also: this.billing.user },
   );
   protected readonly cards = new UnfoldingList(() => this.invoices.value() ?? [], CARDS_IN_A_PART);

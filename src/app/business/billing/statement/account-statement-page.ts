@@ -8,6 +8,7 @@ import { decimal } from '@app/core/money/money';
 import { formatTime } from '@app/core/time/time';
 import { thisMinute } from '@app/core/time/this-minute';
 import { OwnClock } from '@app/session/own-clock';
+import { recordLoad } from '@app/session/record-load';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { ListEndComponent } from '@app/ui/lists/list-end-component';
@@ -135,23 +136,22 @@ const ROWS_IN_A_PART = 5;
 export class AccountStatementPage {
   private readonly billing = inject(BillingService);
   private readonly calls = inject(CompanyDashboardService);
-  private readonly signedIn = inject(SignedInUser);
   protected readonly router = inject(Router);
 
   protected readonly contact = settings;
   protected readonly phoneLink = `tel:${settings.supportPhone.replace(/[^+\d]/gu, '')}`;
-  protected readonly user = this.signedIn.user;
+  protected readonly user = inject(SignedInUser).user;
   private readonly zone = inject(OwnClock).zone;
   protected readonly todayDate = computed(() => formatTime(thisMinute(), 'MMMM Do YYYY', this.zone()));
   protected readonly currencyType = computed(() => (isAmericanBusiness(this.user()?.address) ? ' USD' : ' CAD'));
 
-  private readonly record = new Load(() => this.signedIn.reload().then(() => true));
+  private readonly record = recordLoad();
   protected readonly statement = new Load(
     async () => {
       const reply = this.calls.getAccountStatement(this.billing.entityId(), this.user()?.entityId?.address?.city);
       return newestFirst(await orNoInvoices(reply, []));
     },
-    { also: this.signedIn.content },
+    { also: this.user },
   );
   protected readonly reload = () => Promise.all([this.record.reload(), this.statement.reload()]);
   private readonly items = computed(() => this.statement.value() ?? []);

@@ -47,7 +47,7 @@ export class FullCalenderPage {
   private readonly range = computed(() => rangeOf(this.date(), this.view()));
 
   protected readonly past = new Load(() => this.exports.pastShifts(...this.range()), {
-    per: () => this.range().join(),
+    per: this.range,
     also: this.today,
   });
   protected readonly coming = new Load(

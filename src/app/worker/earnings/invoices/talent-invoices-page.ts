@@ -3,6 +3,7 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import type { StafferInvoice } from '@app/records/money/staffer-invoice';
+import { recordLoad } from '@app/session/record-load';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { inParts } from '@app/ui/lists/in-parts';
@@ -80,8 +81,7 @@ import { TransactionTableComponent } from './transaction-table-component';
 export class TalentInvoicesPage {
   private readonly calls = inject(TalentDashboardService);
   private readonly detail = inject(InvoiceDetailService);
-  private readonly signedIn = inject(SignedInUser);
-  private readonly user = this.signedIn.user;
+  private readonly user = inject(SignedInUser).user;
   private readonly query = toSignal(inject(ActivatedRoute).queryParamMap);
   protected readonly invoicesService = inject(InvoicesService);
 
@@ -89,20 +89,20 @@ export class TalentInvoicesPage {
   protected readonly hasWorked = computed(() => Boolean(this.user()?.shifts_completed));
   private readonly userId = computed(() => this.user()?._id ?? '');
 
-  protected readonly record = new Load(() => this.signedIn.reload().then(() => true));
+  protected readonly record = recordLoad();
   protected readonly invoices = new PagedLoad<StafferInvoice>(
     ({ skip }) => {
       const sortBy = this.showTab() === 'invoices' ? 'all' : 'unpaid';
       return invoicesPart(this.calls.getInvoices(this.userId(), sortBy, skip, PAGE_SIZE), skip);
     },
-    { keyOf: ({ _id }) => _id, per: this.showTab, also: this.signedIn.content },
+    { keyOf: ({ _id }) => _id, per: this.showTab, also: this.user },
   );
   protected readonly figures = new Load(
     async () =>
       this.showTab() === 'pending' && this.hasWorked()
         ? this.calls.getTransactionCardDetails(this.userId(), 'unpaid')
         : null,
-    { per: this.showTab, also: this.signedIn.content },
+    { per: this.showTab, also: this.user },
   );
   protected readonly parts = computed(() => inParts(this.invoices.value() ?? [], PAGE_SIZE / 2));
 

@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import type { WalletTransaction } from '@app/records/money/staffer-invoice';
+import { recordLoad } from '@app/session/record-load';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { TalentDashboardService } from '@app/shifts/calls/talent-dashboard-service';
 import { countedPart } from '@app/ui/money/invoice-lists';
@@ -52,19 +53,18 @@ import { WalletTableComponent } from './wallet-table-component';
 export class TalentWalletPage {
   private readonly calls = inject(TalentDashboardService);
   protected readonly modals = inject(WalletModalsService);
-  private readonly signedIn = inject(SignedInUser);
-  protected readonly user = this.signedIn.user;
+  protected readonly user = inject(SignedInUser).user;
 
   /** Null: the newest first. */
   protected readonly sort = signal<SortOption | null>(null);
-  protected readonly record = new Load(() => this.signedIn.reload().then(() => true));
-  protected readonly statistics = new Load(() => this.calls.getWalletStatistics(), { also: this.signedIn.content });
+  protected readonly record = recordLoad();
+  protected readonly statistics = new Load(() => this.calls.getWalletStatistics(), { also: this.user });
   protected readonly transactions = new PagedLoad<WalletTransaction>(
     async ({ skip }) => {
       const { walletTransactions, total } = await this.calls.getWalletTransactions(this.sort(), skip, PAGE_SIZE);
       return countedPart(walletTransactions, skip, total);
     },
-    { keyOf: (entry) => entry._id ?? entry, per: this.sort, also: this.signedIn.content },
+    { keyOf: (entry) => entry._id ?? entry, per: this.sort, also: this.user },
   );
   protected readonly entries = computed(() => this.transactions.value() ?? []);
 

@@ -70,6 +70,6 @@ export class OfferListComponent {
       return { settings, results: reply.results };
     },
     // The worker's record check decides which shifts are offered.
-    { per: () => JSON.stringify(this.user()?.vss) },
+    { per: () => this.user()?.vss },
   );
 }
