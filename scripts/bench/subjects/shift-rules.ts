@@ -2,8 +2,6 @@ import { buildSync } from 'esbuild';
 import { AVAILABLE_SHIFTS, WORKER, repeated } from '../marketplace.ts';
 import type { Subject } from '../subject.ts';
 
-type Timer = (shifts: object[], worker: object) => number;
-
 /** What a list's rules take on their first run, without any drawing: the dearest order, then the first cards. */
 export const measure: Subject = async ({ phone, marketplace }) => {
   const read = await marketplace.readAs(WORKER);
@@ -16,11 +14,9 @@ export const measure: Subject = async ({ phone, marketplace }) => {
     define: { MAIN_SERVER: '""', BUSINESS_SERVER: '""' },
   }).outputFiles;
   await phone.page.addScriptTag({ content: rules.text });
-  const value = await phone.slowed('free line', () =>
-    phone.page.evaluate((text) => {
-      const [given, worker] = JSON.parse(text) as [object[], object];
-      return (Reflect.get(window, 'timeShiftRules') as Timer)(given, worker);
-    }, answers),
-  );
+  await phone.page.evaluate((text) => void Object.assign(window, { given: JSON.parse(text) as unknown }), answers);
+  // The browser starts, and clears up after reading an answer of this length.
+  await phone.rest();
+  const value = await phone.slowed('free line', () => phone.page.evaluate<number>('timeShiftRules(...given)'));
   return [{ what: '1,000 shifts: ready to show', value, unit: 'ms', most: 50 }];
 };
