@@ -1,5 +1,6 @@
 import { open } from './people.ts';
 import { expect, test } from './road.ts';
+import { arrived } from './screen.ts';
 
 /** What a phone's own setting for the size of texts does to a page: the boxes stay as they are. */
 function doubleType(): void {
@@ -137,6 +138,8 @@ for (const [name, address, opener, popup] of [
     await open(page, name, address);
     await page.getByText(opener).last().click();
     await expect(page.getByText(popup, { exact: true })).toBeVisible();
+    // One of them is a page, and slides in.
+    await arrived(page);
     for (const list of await page.locator('ion-modal select').all()) await list.selectOption({ index: 1 });
     expect(await page.evaluate(hidden)).toEqual([]);
     expect(await page.evaluate(cut)).toEqual([]);
