@@ -17,7 +17,7 @@ import { wallClock, UTC } from '@app/core/time/time';
       size="cover"
       [class.led]="!isMarked()"
       [value]="firstShown()"
-      [min]="min()"
+      [min]="min() ?? earliest"
       [max]="max() ?? farthest"
       [highlightedDates]="highlighted()"
       (ionChange)="follow($event.target, $event.detail.value)"
@@ -74,8 +74,11 @@ export class DayCalendarComponent {
   private readonly calendar = viewChild.required(IonDatetime);
   /** A new value would take the calendar to its month. */
   protected readonly firstShown = computed(() => untracked(this.day));
+  private readonly year = wallClock(nowInSeconds(), UTC).year;
+  /** Without an earliest day a slow phone may show the month before the one that the wheels led to. */
+  protected readonly earliest = `${this.year - 100}-01-01`;
   /** Without a latest day the wheels would end with the current year. */
-  protected readonly farthest = `${wallClock(nowInSeconds(), UTC).year + 10}-12-31`;
+  protected readonly farthest = `${this.year + 10}-12-31`;
   /** The day that Ionic marks, once that has changed. */
   private readonly ownMark = signal<{ day?: string } | null>(null);
   protected readonly isMarked = computed(() => (this.ownMark() ?? { day: this.firstShown() }).day === this.day());
