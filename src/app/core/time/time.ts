@@ -102,8 +102,13 @@ export function parseTime(text: string | null | undefined, pattern: string, zone
   return read.isValid ? timeAt(read, zone) : null;
 }
 
+/** As the server tells its own times: read without the date library, whose first use costs a slow phone 15 ms. */
+const SERVER_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(?:\.\d+)?Z$/;
+
 /** The time of an ISO text; without an offset of its own the text is read in the zone. */
 export function parseIso(text: string | null | undefined, zone: Zone): Seconds | null {
+  const told = SERVER_TIME.test(text ?? '') ? Date.parse(text!) : NaN;
+  if (told) return Math.floor(told / 1000);
   const read = DateTime.fromISO(text ?? '', { zone: 'utc', setZone: true });
   if (!read.isValid) {
     return null;

@@ -75,14 +75,14 @@ export class ShiftStop {
     );
     const wish = entry?.wishToGo ?? press;
     if (wish.place) return wish;
-    this.location.findTrackerLocation().then(
-      // The wish as it is by now: the server may have told its time since.
-      (place) =>
-        this.note(shiftId, ({ wishToGo: now, ...entry }) =>
-          wishingToGo(entry, now && { ...now, place: now.place ?? place }),
-        ),
-      logError,
-    );
+    // The server may have told its time since.
+    const isIt = (now?: WishToGo): now is WishToGo => Boolean(now && (now.at === wish.at || isJustNow(wish, now.at)));
+    this.location
+      .findTrackerLocation()
+      .then(
+        (place) => this.note(shiftId, (e) => (isIt(e.wishToGo) ? wishingToGo(e, { ...e.wishToGo, place }) : e)),
+        logError,
+      );
     return wish;
   }
 

@@ -6,6 +6,7 @@ import {
   HOUR,
   humanizeFromNow,
   humanizeSpan,
+  parseIso,
   wallClock,
   wholeDaysBetween,
   type Millis,
@@ -49,8 +50,8 @@ export interface PostedDuration {
 }
 
 export function getJobPostedDuration({ created }: Pick<Shift, 'created'>, now: Seconds): PostedDuration {
-  const posted = Math.floor(Date.parse(created ?? '') / 1000);
-  return Number.isNaN(posted)
+  const posted = parseIso(created, HOME_ZONE);
+  return posted === null
     ? { duration: '', durationInDays: NaN }
     : {
         duration: `${humanizeSpan((now - posted) * 1000)} ago`,

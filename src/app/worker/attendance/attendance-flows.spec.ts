@@ -180,6 +180,19 @@ describe('"Clock-out"', () => {
     expect(Math.abs((earlier?.at ?? 0) - pressed)).toBeLessThan(10);
   });
 
+  it('gives no press the place of another one', async () => {
+    phone.getPosition.mockRejectedValueOnce(new Error('No signal'));
+    const { at } = await press();
+    await later(2 * HOUR);
+    let atHome!: (place: { latitude: number; longitude: number }) => void;
+    phone.getPosition.mockReturnValue(new Promise((resolve) => (atHome = resolve)));
+    await clockOut(YES, LEFT);
+    atHome({ latitude: 1, longitude: 1 });
+    await phone.sync();
+    const { wishToGo } = (await phone.entry())!;
+    expect([wishToGo?.at, wishToGo?.place]).toEqual([at, undefined]);
+  });
+
   it('goes with typed hours from where it was pressed before: at home a server would refuse them', async () => {
     await marketplace.dev('PATCH /settings', { enableLocBaseShiftStart: true });
     const { latitude = 0, longitude = 0 } = phone.shift.companyAddress;
