@@ -8,9 +8,8 @@ const boxes = (page: Page): Locator => page.getByRole('checkbox', { name: 'SELEC
 const figure = (page: Page, heading: string): Locator =>
   page.locator('app-account-statement .totals > div').filter({ hasText: heading }).first().locator('dd');
 
-/** After so long that the list on show is fetched again. */
+/** However new the list on show is, it is fetched again. */
 async function returnToApp(page: Page): Promise<void> {
-  await page.clock.setFixedTime(Date.now() + 180_000);
   const reloaded = page.waitForResponse(/filterByStatus/);
   await page.evaluate(() => document.dispatchEvent(new Event('resume')));
   await reloaded;

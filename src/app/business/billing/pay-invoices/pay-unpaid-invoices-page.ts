@@ -2,6 +2,7 @@ import { SlicePipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { onResume } from '@app/core/device/platform';
 import type { EmployerInvoice } from '@app/records/money/employer-invoice';
 import { CompanyDashboardService } from '@app/shifts/calls/company-dashboard-service';
 import { CheckoutService } from '@app/ui/checkout/checkout-service';
@@ -98,6 +99,8 @@ export class PayUnpaidInvoicesPage {
       this.chosen.set(null);
       return () => void this.checkout.close();
     });
+    // However new the list is: a payment without an answer may have gone through meanwhile.
+    whileShown(() => onResume(() => void this.invoices.reload()));
   }
 
   protected selectInvoice({ _id }: EmployerInvoice): void {
