@@ -18,6 +18,13 @@ const ground: ComposingGround = {
   certificateRequired: [{ _id: 'c1', type: 'Food Handler', isRequired: true }],
   teams: [{ _id: 't1', name: 'Day', code: 'D', staffers: [] }],
 };
+const harbourFirst = {
+  ...ground,
+  addresses: [
+    { ...harbour, default: true },
+    { ...kettle, default: false },
+  ],
+};
 const [opened, nextDay] = ['03/09/2027 12:00 PM', '03/10/2027 09:00 AM'].map((text) => timeOption(text).value);
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: nextDay * 1000 }));
@@ -78,16 +85,19 @@ it('asks for its own credentials while nobody can tell those of the business', (
     certificateRequired: [...unticked, choices[2]],
     certificateRestrictions: ['c2', 'c3'].map((_id) => ({ _id, type: _id })),
   });
+
+  // What it has kept is no touch: it follows the business to another site. One that was unticked is.
+  const { certificateRequired, certificateRestrictions } = openedAgain({}, unknown, before);
+  for (const [made, site] of [
+    [{ certificateRequired, certificateRestrictions }, harbour],
+    [{ certificateRequired: unticked, certificateRestrictions: certificateRestrictions?.slice(1) }, kettle],
+  ] as const) {
+    const moved = openedAgain(made, { ...harbourFirst, certificateRequired: undefined }, unknown);
+    expect(moved).toMatchObject({ ...made, selectedCompanyAddress: { street: site.street } });
+  }
 });
 
 it('keeps the site that it shows, and the readings on its clock', () => {
-  const harbourFirst = {
-    ...ground,
-    addresses: [
-      { ...harbour, default: true },
-      { ...kettle, default: false },
-    ],
-  };
   const card = openedAgain({ eventName: 'PO 7' }, harbourFirst);
   expect(card).toMatchObject({
     selectedCompanyAddress: { street: kettle.street },

@@ -44,7 +44,8 @@ export function cardNow(
 ): BroadcastCardState {
   const { key } = made;
   const credentials = credentialsNow(made, isFresh);
-  if (isSame({ ...wasFresh, key }, made)) {
+  // What the card has kept of its credentials is no touch, an unticked one is.
+  if (isSame({ ...wasFresh, ...credentialsNow(wasFresh, made), key }, made)) {
     return { ...isFresh, ...credentials, key: key === wasFresh.key ? isFresh.key : key };
   }
   const place = placeNow(wasFresh, made, isFresh, ground);

@@ -17,7 +17,8 @@ export class CompanyAddressesService {
   /** With those that were added here and couldn't be saved: they can be chosen all the same. */
   private readonly otherAddresses = keptDraft<readonly Address[]>('sites', () => this.user()?.otherAddresses ?? []);
   readonly allAddressesOfCompany = computed(() => {
-    const main = this.user()?.address;
+    const user = this.user();
+    const main = user?.address ?? user?.entityId?.address;
     return [...this.otherAddresses(), ...(main ? [main] : [])];
   });
 
