@@ -43,6 +43,8 @@ export function stopMessage(outcome: StopOutcome, ended: Message): Message | und
 
 /** After this long a request has run into its time limit, and the next one most likely would, too. */
 const PATIENCE: Millis = 25_000;
+/** What the next one has all the same: the line may be good again. */
+const A_MOMENT: Millis = 5000;
 
 /** The key of every action that ends this shift. */
 export function clockOutKey(shiftId: string): string {
@@ -111,8 +113,8 @@ export class ShiftStop {
     const isSent = !waiting && (await this.sender.inTurn(shiftId, () => this.send(shiftId, worker, wanted)));
     if (!isSent) {
       const pass = this.talentSync.sync().catch(logError);
-      if (Date.now() - begun > PATIENCE) return 'unsent';
-      await pass;
+      const isSilent = Date.now() - begun > PATIENCE;
+      await (isSilent ? Promise.race([pass, new Promise((resolve) => setTimeout(resolve, A_MOMENT))]) : pass);
       const entry = await this.entry(shiftId);
       if (this.user()?._id !== worker._id) throw new Error('The worker has been signed out');
       if (entry?.unsent?.end) return 'unsent';

@@ -6,6 +6,7 @@ import { nowInSeconds } from '@app/core/time/present';
 import { HOUR } from '@app/core/time/time';
 import type { UnsentEnd } from '@app/records/shifts/shift';
 import { PlayedClock } from '@testing/played-clock';
+import { until } from '@testing/waiting';
 import { WorkerDevice } from '@testing/worker-device';
 import { ShiftBreaks } from './shift-breaks';
 import { ShiftStart } from './shift-start';
@@ -54,7 +55,11 @@ it.each(['good', 'dead'])('a clock-out brings all that it holds to the server, o
   expect(sent.at(-1)).toMatchObject({ stopTime: end, reason: 'The kitchen closed' });
 });
 
-it('a clock-out that ran into its time limit goes with the next pass, which nobody waits for', async () => {
+it.each([
+  ['still without an answer', 'unsent'],
+  ['soon accepted', 'ended'],
+  ['soon refused', 'refused and told'],
+])('a clock-out that ran into its time limit goes with the next pass: %s', async (_case, told) => {
   await start();
   await phone.sync();
   await later(HOUR);
@@ -66,11 +71,16 @@ it('a clock-out that ran into its time limit goes with the next pass, which nobo
   await later(30);
   const pass = phone.hold('GET /api/jobs/findUpcomingShiftsForLimitedDays');
   silence.release();
-  expect(await outcome).toBe('unsent');
+  await pass.reached;
   await goodLine();
+  const isRefused = told === 'refused and told';
+  if (isRefused) await marketplace.dev('POST /next', { call: 'POST /api/tracker/stop', status: 409, text: 'No' });
+  if (told !== 'unsent') pass.release();
+  expect(await outcome).toBe(told);
   pass.release();
   await phone.sync();
-  expect((await tracked()).end).toBe(end);
+  expect((await tracked()).end).toBe(isRefused ? 0 : end);
+  await until(() => expect(phone.shown.map(({ message }) => message)).toEqual(isRefused ? ['No'] : []));
 });
 
 /**

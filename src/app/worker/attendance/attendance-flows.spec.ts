@@ -193,17 +193,25 @@ describe('"Clock-out"', () => {
     expect([wishToGo?.at, wishToGo?.place]).toEqual([at, undefined]);
   });
 
-  it('goes with typed hours from where it was pressed before: at home a server would refuse them', async () => {
+  it.each<[string, boolean]>([
+    ['before: at home a server would refuse them', true],
+    ['now, where they end nearer to it: the press before was made elsewhere', false],
+  ])('goes with typed hours from where it was pressed %s', async (_case, wasOnSite) => {
     await marketplace.dev('PATCH /settings', { enableLocBaseShiftStart: true });
     const { latitude = 0, longitude = 0 } = phone.shift.companyAddress;
-    phone.getPosition.mockResolvedValue({ latitude, longitude });
+    const [site, elsewhere] = [
+      { latitude, longitude },
+      { latitude: 1, longitude: 1 },
+    ];
+    phone.getPosition.mockResolvedValue(wasOnSite ? site : elsewhere);
     await press();
     await until(async () => expect((await phone.entry())?.wishToGo?.place).toBeDefined());
     await later(2 * HOUR);
-    phone.getPosition.mockResolvedValue({ latitude: 1, longitude: 1 });
-    await clockOut(YES, NO, typed, YES);
+    phone.getPosition.mockResolvedValue(wasOnSite ? elsewhere : site);
+    const endTime = wasOnSite ? startOfWork() + 70 : nowInSeconds() - 600;
+    await clockOut(YES, NO, { data: { startTime: startOfWork(), endTime, breaks: [] } }, YES);
     expect(headings().at(-1)).toBe('Shift ended');
-    expect((await phone.entryAtServer())?.tracker?.end).toBe(typed.data?.endTime);
+    expect((await phone.entryAtServer())?.tracker?.end).toBe(endTime);
   });
 
   it('ends at the confirmation, unless that follows the press within minutes', async () => {

@@ -106,7 +106,9 @@ export class ClockOutQuestions {
     if (!(await this.askForManualHourChargeConfirmation())) return undefined;
     const { start, end, breaks } = typed;
     const areMoved = !isSameHours(typed, { ...typed, breaks: shown.breaks });
-    return { place: (earlier ?? wish).place, start, end, isTyped: true, ...(areMoved && { breaks }) };
+    const isNearerToEarlier = earlier && Math.abs(end - earlier.at) < Math.abs(end - wish.at);
+    const { place } = isNearerToEarlier ? earlier : wish;
+    return { place, start, end, isTyped: true, ...(areMoved && { breaks }) };
   }
 
   private async askForManualHourChargeConfirmation(): Promise<boolean> {
