@@ -108,6 +108,43 @@ describe('an edit', () => {
     ]);
   });
 
+  it('lets no shift begin later once its worker has clocked in, who could not clock out any more', async () => {
+    const world = await openMarket();
+    const { worker, business, clock } = world;
+    const group = await postedGroup(world);
+    await takesGroup(worker, business, group);
+    const [{ _id, shiftStartTime, shiftEndTime }] = await upcoming(worker);
+    await clock(shiftStartTime);
+    ok(await worker('POST /main/api/tracker/start', { jobId: _id, startTime: shiftStartTime }));
+
+    const single = (day: number, longer: number) =>
+      business(`PUT /business/api/jobs/editShift/${_id}`, {
+        shiftStartTime: shiftStartTime + day * DAY,
+        shiftEndTime: shiftEndTime + day * DAY + longer,
+      });
+    const chosen = (day: number, longer: number) =>
+      business(`PUT /main/api/recurringShifts/bulkEdit/${group}`, {
+        jobs: [
+          {
+            _id,
+            shiftDate: `0${4 + day} May,27`,
+            shiftStartTime,
+            shiftEndTime: shiftEndTime + longer,
+            unpaidBreak: 'No break',
+            transitAllowance: '0',
+          },
+        ],
+      });
+    const refusal = 'A shift whose worker has clocked in cannot begin later';
+    expect(await single(1, 0)).toEqual({ status: 409, body: { message: refusal } });
+    expect(await chosen(1, 0)).toEqual({ status: 409, body: refusal });
+    ok(await single(0, HOUR));
+    ok(await chosen(0, 2 * HOUR));
+    const stopTime = shiftEndTime + 2 * HOUR;
+    await clock(stopTime);
+    ok(await worker('POST /main/api/tracker/stop', { jobId: _id, stopTime }));
+  });
+
   it('of a group reaches all its shifts, or the listed ones', async () => {
     const world = await openMarket();
     const { worker, business } = world;

@@ -24,6 +24,13 @@ function coming({ market }: BusinessCall, matter: Matter): Matter {
   return shifts.length ? { ...matter, shifts } : refuse(409, GONE);
 }
 
+/** An end before the start is refused: who works the shift could not clock out any more. */
+function checkStart(shift: StoredShift, shiftStartTime: number): void {
+  if (shiftStartTime > shift.shiftStartTime && shift.assignments.some(({ tracker }) => tracker)) {
+    refuse(409, 'A shift whose worker has clocked in cannot begin later');
+  }
+}
+
 /** All that stands against an edit, looked at before anything changes. */
 function checkEdit(shifts: StoredShift[], sent: Partial<ShiftEditRequest>): void {
   const { rate, vacancies } = sent;
@@ -34,6 +41,7 @@ function checkEdit(shifts: StoredShift[], sent: Partial<ShiftEditRequest>): void
     checkTerms(Number(rate ?? shift.rate), places);
     const { shiftStartTime, shiftEndTime } = { ...shift, ...sent };
     if (!(shiftEndTime > shiftStartTime)) refuse(422, 'End time cannot be before start time');
+    checkStart(shift, shiftStartTime);
   }
 }
 
@@ -128,6 +136,7 @@ export function editingCalls(calls: Calls): void {
       if (times.shiftStartTime !== shift.shiftStartTime && times.shiftStartTime <= call.market.now()) {
         refuse(422, 'A shift cannot be moved into the past');
       }
+      checkStart(shift, times.shiftStartTime);
       if (isTakenBack(call, shift, job.transitAllowance)) keepAllowance();
       checkBreak(call, shift, job.unpaidBreak);
       return { shift, times, job };
