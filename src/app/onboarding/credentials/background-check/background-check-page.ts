@@ -137,6 +137,11 @@ const REQUEST_SENT = {
       border-radius: 12px;
       background: var(--r-sunk);
     }
+    /* The links' own colour is too pale on this ground. */
+    .address a {
+      color: inherit;
+      text-decoration: underline;
+    }
   `,
 })
 export class BackgroundCheckPage {
