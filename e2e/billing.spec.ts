@@ -1,17 +1,17 @@
 import type { Locator, Page } from '@playwright/test';
 import { open } from './people.ts';
 import { expect, test } from './road.ts';
-import { answer, arrived, button, callsTo, dollars, go } from './screen.ts';
+import { answer, arrived, button, callsTo, dollars, go, look } from './screen.ts';
 
 const payNow = (page: Page): Locator => page.locator('ion-button').filter({ hasText: 'Pay Now $' });
 const boxes = (page: Page): Locator => page.getByRole('checkbox', { name: 'SELECT INVOICE' });
 const figure = (page: Page, heading: string): Locator =>
   page.locator('app-account-statement .totals > div').filter({ hasText: heading }).first().locator('dd');
 
-/** However new the list on show is, it is fetched again. */
+/** However short the absence and new the list on show, it is fetched again. */
 async function returnToApp(page: Page): Promise<void> {
   const reloaded = page.waitForResponse(/filterByStatus/);
-  await page.evaluate(() => document.dispatchEvent(new Event('resume')));
+  for (const isSeen of [false, true]) await look(page, isSeen);
   await reloaded;
 }
 

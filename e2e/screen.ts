@@ -65,3 +65,11 @@ export async function noteArrivals(browser: BrowserContext): Promise<void> {
     document.addEventListener('ionViewDidEnter', note, true);
   });
 }
+
+/** Puts the tab out of sight, or back. */
+export async function look(page: Page, isSeen: boolean): Promise<void> {
+  await page.evaluate((seen) => {
+    Object.defineProperty(document, 'hidden', { configurable: true, value: !seen });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isSeen);
+}

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { enter, open } from './people.ts';
 import { expect, test } from './road.ts';
-import { answer, arrived, button, callsTo, go, modal, press } from './screen.ts';
+import { answer, arrived, button, callsTo, go, look, modal, press } from './screen.ts';
 
 const field = (page: Page, name: string) => page.getByLabel(name).locator('visible=true').first();
 
@@ -223,11 +223,3 @@ test('a page that a night has passed over is brought up to date when somebody lo
   await expect.poll(() => shifts(page)).toEqual(now);
   await expect(page.getByPlaceholder('Search by worker')).toHaveValue('Nobody yet');
 });
-
-/** Puts the tab out of sight, or back. */
-async function look(page: Page, isSeen: boolean): Promise<void> {
-  await page.evaluate((seen) => {
-    Object.defineProperty(document, 'hidden', { configurable: true, value: !seen });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, isSeen);
-}

@@ -45,19 +45,19 @@ export function deviceReady(): Promise<void> {
   return Promise.resolve();
 }
 
-const AWAY: Millis = 60_000;
+const A_MINUTE: Millis = 60_000;
 const A_FEW_MINUTES: Millis = 180_000;
-const returning = new Set<() => void>();
+const returning = new Set<(absence: Millis) => void>();
 let isWatched = false;
 
 /**
  * Calls back each time somebody returns to the app, until the function that it gives is called: to the phone's app, or
- * to a tab that was out of sight for more than a minute.
+ * to a tab that was out of sight for `away`.
  */
-export function onResume(callback: () => void): () => void {
+export function onResume(callback: () => void, away = A_MINUTE): () => void {
   if (!isWatched) watchForReturn();
   isWatched = true;
-  const entry = (): void => callback();
+  const entry = (absence: Millis): void => void (absence >= away && callback());
   returning.add(entry);
   return () => void returning.delete(entry);
 }
@@ -73,16 +73,16 @@ export function whileInView(callback: () => void): () => void {
 }
 
 function watchForReturn(): void {
-  const tell = (): void => [...returning].forEach((callback) => callback());
+  const tell = (absence = Infinity): void => [...returning].forEach((entry) => entry(absence));
   if (isNativeShell()) {
-    import('@capacitor/app').then(({ App }) => App.addListener('resume', tell)).catch(logError);
+    import('@capacitor/app').then(({ App }) => App.addListener('resume', () => tell())).catch(logError);
     return;
   }
   let left = 0;
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) left = Date.now();
-    else if (Date.now() - left > AWAY) tell();
+    else tell(Date.now() - left);
   });
   // Of a page that the browser had frozen.
-  document.addEventListener('resume', tell);
+  document.addEventListener('resume', () => tell());
 }

@@ -99,8 +99,8 @@ export class PayUnpaidInvoicesPage {
       this.chosen.set(null);
       return () => void this.checkout.close();
     });
-    // However new the list is: a payment without an answer may have gone through meanwhile.
-    whileShown(() => onResume(() => void this.invoices.reload()));
+    // However new the list and short the absence: a payment without an answer may have gone through meanwhile.
+    whileShown(() => onResume(() => void this.invoices.reload(), 0));
   }
 
   protected selectInvoice({ _id }: EmployerInvoice): void {
