@@ -1,6 +1,6 @@
 import { addressesOf, pathsByUser, writeLongWords } from './addresses.ts';
 import { Inspector } from './inspector.ts';
-import { signIn } from './people.ts';
+import { open, signIn } from './people.ts';
 import { expect, test } from './road.ts';
 
 /** Pages that send their user on when an address alone leads to them, and where to. */
@@ -73,4 +73,16 @@ test('a page with flaws does not pass', async ({ page }) => {
   ]) {
     expect(flaws).toContain(flaw);
   }
+});
+
+test('a list is at rest only when it is whole, however late the timers come', async ({ page }) => {
+  await page.addInitScript(() => {
+    const { setTimeout } = window;
+    const late = (run: () => void, wait?: number) => setTimeout(run, wait || 120);
+    Object.assign(window, { setTimeout: late });
+  });
+  const inspector = await Inspector.of(page);
+  await open(page, 'business', 'company-dashboard/pay-unpaid-invoices');
+  await inspector.settled();
+  expect(await page.getByRole('checkbox', { name: 'SELECT INVOICE' }).count()).toBe(4);
 });

@@ -77,7 +77,11 @@ async function unfinished(): Promise<string> {
   const changes = new MutationObserver(([{ target }]) => (changed = target));
   changes.observe(document.body, { subtree: true, childList: true });
   await document.fonts.ready;
-  for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+  // A list draws each entry in a timer set in a frame. A busy browser lets timers wait behind several frames, but runs
+  // them in the order in which they were set.
+  for (let round = 0; round < 3; round++) {
+    await new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
+  }
   changes.disconnect();
 
   if (document.documentElement.dataset['entered'] !== location.hash.split('?')[0]) return 'the page';
