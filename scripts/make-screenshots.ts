@@ -22,7 +22,11 @@ const IN_TORONTO = {
 
 const baseURL = await servedApp();
 const marketplace = await startMarketplace(baseURL);
-const browser = await chromium.launch({ executablePath: findBrowser() });
+const browser = await chromium.launch({
+  executablePath: await findBrowser(),
+  // A headless shell would else fit the letters to whole pixels, and the words grow uneven.
+  args: ['--font-render-hinting=none'],
+});
 
 async function take(name: string, screen: object, prepare: (page: Page) => Promise<void>): Promise<void> {
   await marketplace.dev(`POST /reset?now=${AFTERNOON.getTime() / 1000}`);

@@ -2,7 +2,7 @@ import { findBrowser } from './browser.ts';
 import { type Step, run } from './run.ts';
 import { ROADS_BUILD, buildCommand } from './serve-build.ts';
 
-const CHROME_BIN = findBrowser();
+const CHROME_BIN = await findBrowser();
 /** On a machine in the shifts' own zone nobody would notice a time that is told by the machine's clock. */
 const TIME_ZONES = 'America/Toronto Pacific/Auckland';
 

@@ -7,6 +7,6 @@ const tests = process.argv
   .map((path) => (path.endsWith('.ts') ? path : `${path.replace(/\/$/, '')}/**/*.spec.ts`));
 const { status } = spawnSync('ng', ['test', '--no-watch', ...tests.flatMap((path) => ['--include', path])], {
   stdio: 'inherit',
-  env: { ...process.env, CHROME_BIN: findBrowser() },
+  env: { ...process.env, CHROME_BIN: await findBrowser() },
 });
 process.exit(status ?? 1);

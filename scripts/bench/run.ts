@@ -17,11 +17,12 @@ if (!asked.every((name) => known.includes(name))) {
   process.exit(1);
 }
 
+const executablePath = await findBrowser();
 const app = await servedApp();
 
 async function figuresOf(name: string): Promise<Figure[]> {
   const { measure, flags } = (await import(`./subjects/${name}.ts`)) as { measure: Subject; flags?: string[] };
-  const browser = await chromium.launch({ executablePath: findBrowser(), args: flags });
+  const browser = await chromium.launch({ executablePath, args: flags });
   const marketplace = await startMarketplace(app, ['--large']);
   const newPhone = (serviceWorkers?: 'allow') => Phone.open(browser, app, marketplace, serviceWorkers);
   try {
