@@ -45,6 +45,8 @@ async function take(name: string, screen: object, prepare: (page: Page) => Promi
 mkdirSync(FOLDER, { recursive: true });
 await take('finding-a-shift', PHONE, async (page) => {
   await enter(page, 'worker');
+  // It comes late, and would push the shift out of the picture.
+  await button(page, 'Hide referrals').click();
   await button(page, /^Apply for shift/)
     .first()
     .waitFor();
