@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { StafferInvoice } from '../src/app/records/money/staffer-invoice.ts';
-import { mailsTo, open } from './people.ts';
+import { mailsTo, open, userSaved } from './people.ts';
 import { expect, test } from './road.ts';
 import { answer, button, callsTo, dollars, go, modal } from './screen.ts';
 
@@ -132,8 +132,9 @@ test('a worker switches instant pay, registers for tax and orders a report', asy
   await answer(page, 'you are enabling RostlyPay', 'Reject');
   await expect(automatic).not.toBeChecked();
   await automatic.click();
+  const saved = userSaved(page);
   await answer(page, 'you are enabling RostlyPay', 'Confirm');
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await saved;
   await marketplace.dev('POST /next', { call: 'PUT /api/users/:', status: 409, text: 'Not today' });
   await automatic.click();
   await answer(page, 'Not today');

@@ -45,8 +45,7 @@ test("a team's invitation that is lost after the sign-up is brought at the next 
   marketplace,
 }) => {
   const joins = callsTo(page, 'PUT', /addUserInATeam/);
-  await go(page, 'auth/onboarding-type?teamCode=SUMR25');
-  await beginAsWorker(page);
+  await beginAsWorker(page, 'auth/onboarding-type?teamCode=SUMR25');
   await fillAccount(page, 'maya@mill.example');
   await press(page, 'Sign up');
   await marketplace.dev('POST /next', { call: 'PUT /api/teams/addUserInATeam', lost: 'request' });

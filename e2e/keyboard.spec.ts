@@ -19,8 +19,9 @@ const expectFocus = (page: Page, text: RegExp): Promise<void> => expect.poll(() 
 /** Goes on until the control has the focus, which is never lost on the way. */
 async function tabTo(page: Page, name: RegExp, key = 'Tab'): Promise<void> {
   for (let presses = 1; presses < 200; presses++) {
-    // As fast as fingers: lists draw what comes next meanwhile.
-    await page.keyboard.press(key, { delay: 80 });
+    await page.keyboard.press(key);
+    // However slow, a list draws its next entry before the next press: in a timer set in a frame.
+    await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
     await expect.poll(() => focused(page), `the focus on the way to ${name}, press ${presses}`).not.toBe('');
     if (name.test(await focused(page))) return;
   }

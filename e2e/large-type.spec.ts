@@ -1,3 +1,5 @@
+import type { Page } from '@playwright/test';
+import { Inspector } from './inspector.ts';
 import { open } from './people.ts';
 import { expect, test } from './road.ts';
 import { arrived } from './screen.ts';
@@ -124,6 +126,13 @@ test('with texts twice as large the stars of a rating stand apart', async ({ pag
   expect(outgrown).toBe(0);
 });
 
+/** Returns once the last entry of a list is the last for good. */
+async function openWhole(page: Page, name: string, address: string): Promise<void> {
+  const inspector = await Inspector.of(page);
+  await open(page, name, address);
+  await inspector.settled();
+}
+
 const REQUESTS = 'company-dashboard/shift-requests/open/all';
 for (const [name, address, opener, popup] of [
   ['business', REQUESTS, 'CHANGE RATE', 'Update'],
@@ -135,7 +144,7 @@ for (const [name, address, opener, popup] of [
   ['business', 'company-dashboard/teams', 'Summer terrace', 'Share Code'],
 ]) {
   test(`with texts twice as large all of "${popup}" can be read`, async ({ page }) => {
-    await open(page, name, address);
+    await openWhole(page, name, address);
     await page.getByText(opener).last().click();
     await expect(page.getByText(popup, { exact: true })).toBeVisible();
     // One of them is a page, and slides in.
@@ -148,7 +157,7 @@ for (const [name, address, opener, popup] of [
 }
 
 test('with texts twice as large a business reads the hours that it changes', async ({ page }) => {
-  await open(page, 'hotel', REQUESTS);
+  await openWhole(page, 'hotel', REQUESTS);
   await page.getByRole('button', { name: 'EDIT SHIFT' }).last().click();
   await page.getByRole('button', { name: 'Change specific shifts' }).click();
   await page.getByRole('combobox', { name: 'Start Time' }).first().selectOption('02:15 PM');

@@ -1,8 +1,7 @@
 import type { BrowserContext, Page } from '@playwright/test';
-import { startMarketplace } from '../scripts/own-marketplace.ts';
 import type { TrackerBreaksUpdate } from '../src/app/records/requests/tracker-requests.ts';
 import { enter } from './people.ts';
-import { expect, test as road } from './road.ts';
+import { expect, startLateMarketplace, test as road } from './road.ts';
 import { button, go } from './screen.ts';
 import { clockIn, openTracker } from './shifts.ts';
 import { WebHost } from './web-host.ts';
@@ -21,7 +20,7 @@ const test = road.extend<{ host: WebHost }>({
   },
   baseURL: ({ host }, use) => use(host.origin),
   marketplace: async ({ host }, use) => {
-    const marketplace = await startMarketplace(host.origin);
+    const marketplace = await startLateMarketplace(host.origin);
     await use(marketplace);
     marketplace.stop();
   },
@@ -107,7 +106,10 @@ test.describe('with the service worker', () => {
             }),
           ),
       );
+      // Under a second debugger, one that slows it down say, the page takes itself for online all along: no event comes.
+      const isUnaware = await page.evaluate(() => navigator.onLine);
       await setOnline(true);
+      if (isUnaware) await page.evaluate(() => void dispatchEvent(new Event('online')));
       await fetched;
       // Not under the worker's hands; and a page that the host no longer has still opens.
       await go(page, 'talent-dashboard/wallet');

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { enter, open, withoutReminders } from './people.ts';
+import { enter, open, userSaved, withoutReminders } from './people.ts';
 import { expect, test } from './road.ts';
 import { answerHeading, button, callsTo, go } from './screen.ts';
 
@@ -11,7 +11,10 @@ const tab = (page: Page) => button(page, /^Notifications/).locator('visible=true
 
 async function openDrawer(page: Page, name: string): Promise<void> {
   await withoutReminders(page);
+  // The drawer shows what the home has stored of them.
+  const settings = page.waitForResponse(/\/api\/settings\//);
   await enter(page, name);
+  await settings;
   await tab(page).click();
   await expect(drawer(page)).toBeVisible();
 }
@@ -182,9 +185,7 @@ test('a switch is saved, and goes back when that fails', async ({ page, marketpl
   await answerHeading(page, 'Sorry');
   await expect(sms).toBeChecked({ checked });
 
-  const saved = page.waitForResponse(
-    (reply) => reply.request().method() === 'PUT' && reply.url().includes('/api/users/'),
-  );
+  const saved = userSaved(page);
   await sms.click();
   expect((await saved).request().postDataJSON()).toEqual({ enableSMS: !checked });
   await page.reload();

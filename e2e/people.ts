@@ -1,4 +1,4 @@
-import { expect, type Locator, type Page } from '@playwright/test';
+import { expect, type Locator, type Page, type Response } from '@playwright/test';
 import type { OwnMarketplace } from '../scripts/own-marketplace.ts';
 import { arrived, go } from './screen.ts';
 
@@ -40,6 +40,11 @@ export async function signOut(page: Page): Promise<void> {
   await accountMenu(page).click();
   await page.getByText(/log ?out/i).click();
   await expect(page).toHaveURL(/auth\/login/);
+}
+
+/** The answer to the next change of the signed-in user. A fault that is prepared earlier may meet that very change. */
+export function userSaved(page: Page): Promise<Response> {
+  return page.waitForResponse((reply) => reply.request().method() === 'PUT' && reply.url().includes('/api/users/'));
 }
 
 interface Mail {

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { open } from './people.ts';
 import { expect, test } from './road.ts';
-import { button, callsTo, modal } from './screen.ts';
+import { arrived, button, callsTo, modal } from './screen.ts';
 
 /** The first open request that somebody has applied for. */
 async function openRequest(page: Page): Promise<Locator> {
@@ -80,6 +80,8 @@ test('a rate that the browser cannot read is never taken for another', async ({ 
   await button(page, 'Cancel').click();
 
   await button(request, /^EDIT SHIFT/).click();
+  await expect(page).toHaveURL(/edit/);
+  await arrived(page);
   await refused(
     page.getByRole('spinbutton', { name: 'Hourly Rate' }),
     'SAVE',

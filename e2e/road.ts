@@ -11,6 +11,10 @@ interface Fixtures {
   anotherPage: () => Promise<Page>;
 }
 
+/** Answers as late as over a real line: a road that doesn't wait for what it needs then fails each time. */
+export const startLateMarketplace = (app: string): Promise<OwnMarketplace> =>
+  startMarketplace(app, ['--late', process.env['LATE'] ?? '100']);
+
 /** From now on the app's scripts come even without a network, as they do from the service worker that roads block. */
 export async function keepScripts(browser: BrowserContext): Promise<void> {
   await browser.route('**/chunk-*.js', async (route) => {
@@ -22,7 +26,7 @@ export async function keepScripts(browser: BrowserContext): Promise<void> {
 export const test = base.extend<Fixtures, { running: OwnMarketplace }>({
   running: [
     async ({ browserName: _ }, use, { project }) => {
-      const running = await startMarketplace(project.use.baseURL!);
+      const running = await startLateMarketplace(project.use.baseURL!);
       await use(running);
       running.stop();
     },

@@ -31,8 +31,8 @@ export async function choose(page: Page, select: Locator, name: string): Promise
 export const upload = (page: Page, file: Parameters<Locator['setInputFiles']>[0]): Promise<void> =>
   page.locator('.ion-page:not(.ion-page-hidden) input[type=file]').last().setInputFiles(file);
 
-export async function beginAsWorker(page: Page): Promise<void> {
-  await go(page, 'auth/onboarding-type');
+export async function beginAsWorker(page: Page, address = 'auth/onboarding-type'): Promise<void> {
+  await go(page, address);
   await page.getByText("I'm a worker").click();
   await page.getByRole('button', { name: "I'm a hospitality worker" }).click();
 }

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { PASSWORD, mailsTo, open } from './people.ts';
+import { PASSWORD, mailsTo, open, userSaved } from './people.ts';
 import { expect, test } from './road.ts';
 import { answer, callsTo, go } from './screen.ts';
 
@@ -129,8 +129,9 @@ test('no address is lost between the address list and the profile', async ({ pag
   await button(page, 'SAVE').dblclick();
   await expect(field).toHaveValue('');
   await expect(sites).toHaveText([/Kettle.*default address/s, /Terrace/, /Lantern/]);
+  const saved = userSaved(page);
   await sites.last().getByRole('button', { name: 'Set Default' }).click();
-  await expect(page.locator('ion-loading')).toBeHidden();
+  await saved;
 
   await go(page, 'company-dashboard/business-profile-edit');
   await page.getByLabel('Company Description').fill('Now with brunch');
@@ -148,6 +149,8 @@ test('no address is lost between the address list and the profile', async ({ pag
   await expect(sites).toHaveText([/Lantern.*default address/s, /Terrace/, /Kettle/]);
   await button(page, 'DELETE').first().dblclick();
   await expect(sites).toHaveText([/Lantern/, /Kettle/]);
+  // As it goes, it takes the focus from the field behind it.
+  await expect(page.locator('ion-loading')).toHaveCount(0);
 
   await field.fill('48 Birch');
   await page.getByRole('option').first().click();

@@ -121,12 +121,9 @@ test.describe('far from home', () => {
     await days.first().getByRole('slider').first().press('ArrowRight');
     await expect(days.first()).toContainText('6:30 am - 5:59 am');
     await page.getByRole('button', { name: 'Home' }).last().click();
-    await expect
-      .poll(() => stored().schedule?.availability)
-      .toMatchObject([
-        { day: 'Monday', from: 6.3, to: 29.59 },
-        { day: 'Tuesday', from: 6, to: 29.59 },
-      ]);
+    // They come in the order in which they were saved.
+    const week = () => stored().schedule?.availability.map(({ day, from, to }) => [day, from, to].join(' '));
+    await expect.poll(() => week()?.sort()).toEqual(['Monday 6.3 29.59', 'Tuesday 6 29.59']);
 
     await go(page, 'talent-dashboard/set-availability');
     await page.reload();

@@ -1,9 +1,12 @@
+import { setTimeout } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { type Http2Bindings, type HttpBindings, serve } from '@hono/node-server';
 import { createMarketplace, type Marketplace } from './marketplace.ts';
 
-const { values } = parseArgs({ options: { large: { type: 'boolean', default: false } } });
+const { values } = parseArgs({
+  options: { large: { type: 'boolean', default: false }, late: { type: 'string' } },
+});
 let marketplace: Marketplace;
 
 serve(
@@ -12,6 +15,8 @@ serve(
     // 0 takes any free one.
     port: Number(process.env['PORT'] ?? 4300),
     fetch: async (request: Request, line: HttpBindings | Http2Bindings) => {
+      const isAppCall = request.method !== 'OPTIONS' && !new URL(request.url).pathname.startsWith('/__dev');
+      if (values.late && isAppCall) await setTimeout(Number(values.late));
       try {
         return await marketplace.fetch(request);
       } catch {
