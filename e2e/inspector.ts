@@ -72,7 +72,7 @@ export class Inspector {
 // What follows runs in the browser, each function by itself.
 
 /** What the screen still waits for, if anything. */
-async function unfinished(): Promise<string> {
+export async function unfinished(): Promise<string> {
   let changed: Node | undefined;
   const changes = new MutationObserver(([{ target }]) => (changed = target));
   changes.observe(document.body, { subtree: true, childList: true });

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { unfinished } from './inspector.ts';
 import { enter, open, withoutReminders } from './people.ts';
 import { expect, test } from './road.ts';
 import { answer, arrived, button, go, modal } from './screen.ts';
@@ -20,8 +21,8 @@ const expectFocus = (page: Page, text: RegExp): Promise<void> => expect.poll(() 
 async function tabTo(page: Page, name: RegExp, key = 'Tab'): Promise<void> {
   for (let presses = 1; presses < 200; presses++) {
     await page.keyboard.press(key);
-    // However slow, a list draws its next entry before the next press: in a timer set in a frame.
-    await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
+    // However slow, a list draws what comes next before the next press.
+    await expect.poll(() => page.evaluate(unfinished), { intervals: [20] }).toBe('');
     await expect.poll(() => focused(page), `the focus on the way to ${name}, press ${presses}`).not.toBe('');
     if (name.test(await focused(page))) return;
   }
