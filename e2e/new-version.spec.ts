@@ -48,6 +48,13 @@ test.describe('with the service worker', () => {
     geolocation: { latitude: 43.65, longitude: -79.38 },
   });
 
+  // Its versions, the pages that it serves, and what it couldn't fetch: nothing else tells why a stored file is missing.
+  test.afterEach(async ({ context }, { status, expectedStatus }) => {
+    if (status === expectedStatus) return;
+    const state = async () => (await fetch('ngsw/state')).text();
+    for (const page of context.pages()) console.log(await page.evaluate(state));
+  });
+
   test('served below a folder it stores itself, too, and opens without a network', async ({ context, page, host }) => {
     const address = await host.moveBelow('app');
     await page.goto(address);
