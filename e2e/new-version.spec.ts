@@ -37,6 +37,23 @@ async function restart(context: BrowserContext): Promise<Page> {
   return page;
 }
 
+async function setOnline(context: BrowserContext, host: WebHost, isOnline: boolean): Promise<void> {
+  host.setReachable(isOnline);
+  await context.setOffline(!isOnline);
+}
+
+/** Settles when the service worker says this of a newer version. */
+const told = (page: Page, news: 'VERSION_DETECTED' | 'VERSION_READY' | 'VERSION_INSTALLATION_FAILED') =>
+  page.evaluate(
+    (news) =>
+      new Promise<void>((resolve) =>
+        navigator.serviceWorker.addEventListener('message', ({ data }: MessageEvent<{ type: string }>) => {
+          if (data.type === news) resolve();
+        }),
+      ),
+    news,
+  );
+
 /** On this machine's address the service worker answers nothing until it has all its files. */
 const isStored = (page: Page) =>
   page.evaluate(async () => Boolean(navigator.serviceWorker.controller) && (await fetch('index.html')).ok);
@@ -61,20 +78,31 @@ test.describe('with the service worker', () => {
     await expect.poll(() => isStored(page), WHOLE_APP).toBe(true);
     // The marketplace's server may be on the same host, with pages of its own.
     expect((await page.goto(`${address}main/card-form`))?.status()).toBe(404);
-    host.setReachable(false);
-    await context.setOffline(true);
+    await setOnline(context, host, false);
     await page.goto(address);
     await expect(button(page, 'Login')).toBeVisible();
     // Of a message that nobody has seen yet.
     expect(await page.evaluate(async () => (await fetch('assets/images/sorry1.png')).status)).toBe(200);
   });
 
+  test('a new version that is lost on the way leaves the stored one, which opens without a network', async ({
+    context,
+    page,
+    host,
+  }) => {
+    await page.goto('/');
+    await expect.poll(() => isStored(page), WHOLE_APP).toBe(true);
+    await host.release();
+    const [begun, lost] = [told(page, 'VERSION_DETECTED'), told(page, 'VERSION_INSTALLATION_FAILED')];
+    await page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
+    await begun;
+    await setOnline(context, host, false);
+    await lost;
+    await expect(button(await restart(context), 'Login')).toBeVisible();
+  });
+
   test('hours clocked without a network outlive two new versions', async ({ context, page, host, marketplace }) => {
     test.setTimeout(400_000);
-    const setOnline = async (isOnline: boolean) => {
-      host.setReachable(isOnline);
-      await context.setOffline(!isOnline);
-    };
     let [atTheBreak, entry] = ['', ''];
 
     await test.step('the app stores itself; clock in', async () => {
@@ -88,7 +116,7 @@ test.describe('with the service worker', () => {
     });
 
     await test.step('without a network it opens on the running shift, and takes a break', async () => {
-      await setOnline(false);
+      await setOnline(context, host, false);
       page = await restart(context);
       await expect(home(page)).toContainText(/Nora.*\d\supcoming\sshifts/s);
       // The service worker's own word for a fetch of its own that failed.
@@ -105,17 +133,10 @@ test.describe('with the service worker', () => {
       const before = await entryScript(page).getAttribute('src');
       entry = await host.release();
       await marketplace.dev('POST /next', { call: 'PUT /api/tracker/updateBreaks', lost: 'request', isLasting: true });
-      const fetched = page.evaluate(
-        () =>
-          new Promise<void>((resolve) =>
-            navigator.serviceWorker.addEventListener('message', ({ data }: MessageEvent<{ type: string }>) => {
-              if (data.type === 'VERSION_READY') resolve();
-            }),
-          ),
-      );
+      const fetched = told(page, 'VERSION_READY');
       // Under a second debugger, one that slows it down say, the page takes itself for online all along: no event comes.
       const isUnaware = await page.evaluate(() => navigator.onLine);
-      await setOnline(true);
+      await setOnline(context, host, true);
       if (isUnaware) await page.evaluate(() => void dispatchEvent(new Event('online')));
       await fetched;
       // Not under the worker's hands; and a page that the host no longer has still opens.
@@ -132,7 +153,7 @@ test.describe('with the service worker', () => {
     });
 
     await test.step('the new version opens without a network too, and ends the break', async () => {
-      await setOnline(false);
+      await setOnline(context, host, false);
       page = await restart(context);
       await expect(entryScript(page)).toHaveAttribute('src', entry);
       await openTracker(page);
@@ -144,7 +165,7 @@ test.describe('with the service worker', () => {
     await test.step('a restarted app ends on the next version by itself, and sends the break', async () => {
       await page.close();
       entry = await host.release();
-      await setOnline(true);
+      await setOnline(context, host, true);
       page = await restart(context);
       await expect(entryScript(page)).toHaveAttribute('src', entry, WHOLE_APP);
       await expect(home(page)).toContainText('Nora');

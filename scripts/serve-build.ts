@@ -42,7 +42,9 @@ const MARKETPLACES = { server: 'http://127.0.0.1:*', files: 'http://127.0.0.1:*'
 export function serveFiles(root: () => string, port: number): Promise<{ origin: string; server: Server }> {
   const onFound = (file: string, { header }: Context) => {
     const [page] = /.*\/index\.html/.exec(file) ?? [];
-    if (page) header('Content-Security-Policy', securityPolicy(readFileSync(page, 'utf8'), MARKETPLACES));
+    if (!page) return;
+    header('Cache-Control', 'no-cache');
+    header('Content-Security-Policy', securityPolicy(readFileSync(page, 'utf8'), MARKETPLACES));
   };
   const { fetch } = new Hono().use((call, next) =>
     serveStatic({ root: root(), precompressed: true, onFound })(call, next),

@@ -89,7 +89,7 @@ export const appConfig: ApplicationConfig = {
       fallbackLang: 'en',
       lang: 'en',
     }),
-    provideServiceWorker('ngsw-worker.js', {
+    provideServiceWorker('service-worker.js', {
       // The installed app has its files at hand, and a stored copy of them would hide a live update.
       enabled: !isDevMode() && !isNativeShell(),
       registrationStrategy: 'registerWhenStable:30000',
