@@ -10,6 +10,7 @@ import { logError } from '@app/core/errors/log-error';
 import { SignedInUser } from '@app/session/signed-in-user';
 import { RostlyRebrandingService } from '@app/ui/headers/rostly-rebranding-service';
 import { BackOnline } from './back-online';
+import { Touches } from './touches';
 
 /** What runs once the device is ready, and each time the app returns to the foreground. */
 @Service()
@@ -32,6 +33,7 @@ export class DeviceStart {
   private readonly notifications = injectLate(() =>
     import('@app/notifications/notification-service').then((m) => m.NotificationService),
   );
+  private readonly touches = inject(Touches);
   private readonly whenIdle = injectWhenIdle(5000);
 
   begin(): void {
@@ -79,6 +81,7 @@ export class DeviceStart {
   /** Waits for good where no service worker is registered. */
   private async watchWebVersions(): Promise<void> {
     if (!('serviceWorker' in navigator)) return;
+    this.touches.listen();
     await navigator.serviceWorker.ready;
     await this.whenIdle();
     (await this.webUpdates()).watch();

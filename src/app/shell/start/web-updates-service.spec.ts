@@ -9,6 +9,7 @@ import { LiveUpdate } from '@app/core/device/live-update';
 import { StoredShifts } from '@app/shifts/booked/stored-shifts';
 import { authReducer } from '@app/core/store/auth-reducer';
 import { keptDraft } from '@app/ui/page/draft';
+import { Touches } from './touches';
 import { WebUpdatesService } from './web-updates-service';
 
 const HOME = '/talent-dashboard/home';
@@ -16,6 +17,7 @@ const versionUpdates = new Subject<{ type: string }>();
 const [reload, checkForUpdate, read] = [vi.fn(), vi.fn(), vi.fn()];
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
+const watch = () => TestBed.inject(WebUpdatesService).watch();
 const touch = () => document.body.dispatchEvent(new Event('pointerdown'));
 const go = (url: string) => TestBed.inject(Router).navigateByUrl(url).then(settled);
 
@@ -44,12 +46,13 @@ beforeEach(() => {
       { provide: StoredShifts, useValue: { read } },
     ],
   });
-  TestBed.inject(WebUpdatesService).watch();
+  TestBed.inject(Touches).listen();
 });
 
 it('looks for a newer version at the start, on a return and when the network is back, and reloads for none', async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
+  watch();
   document.dispatchEvent(new Event('visibilitychange'));
   window.dispatchEvent(new Event('online'));
   expect(checkForUpdate).toHaveBeenCalledTimes(2);
@@ -64,6 +67,7 @@ it('looks for a newer version at the start, on a return and when the network is 
 it('reloads an app that nobody has touched, once its hours are stored', async () => {
   let stored = (): void => undefined;
   read.mockReturnValue(new Promise<void>((resolve) => (stored = resolve)));
+  watch();
   await newerArrives();
   expect(reload).not.toHaveBeenCalled();
   stored();
@@ -90,8 +94,9 @@ it.each<[string, () => () => void]>([
       return end;
     },
   ],
-])('an app in use waits for the home, and there while %s', async (_, begin) => {
+])('an app in use, even before this service came, waits for the home, and there while %s', async (_, begin) => {
   touch();
+  watch();
   await newerArrives();
   await go('/talent-dashboard/active-shifts');
   const end = begin();

@@ -9,11 +9,11 @@ import { logError } from '@app/core/errors/log-error';
 import { StoredShifts } from '@app/shifts/booked/stored-shifts';
 import { KeptDrafts } from '@app/ui/page/draft';
 import { Overlays } from '@app/ui/popups/overlays';
+import { Touches } from './touches';
 
 const HOME = /^\/(talent|company)-dashboard\/(old-)?home\b/u;
 /** When a device that says it is online again really is: a check that fails isn't repeated. */
 const CONNECTED_AFTER = 5000;
-const TOUCHES = ['pointerdown', 'keydown', 'wheel', 'input'];
 
 /**
  * In a browser the service worker goes on serving the version that the app started on. This has it fetch a newer one,
@@ -28,22 +28,16 @@ export class WebUpdatesService {
   private readonly stored = inject(StoredShifts);
   private readonly drafts = inject(KeptDrafts);
   private readonly app = inject(LiveUpdate);
+  private readonly touches = inject(Touches);
   private readonly life = inject(DestroyRef);
-  private readonly typedInto = new Set<Node>();
-  private isAtRest = true;
   private isNewerReady = false;
 
   watch(): void {
-    const touches = merge(...TOUCHES.map((type) => fromEvent(document, type, { capture: true, passive: true })));
     const returns = fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden));
     const arrivals = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
 
-    this.on(touches, ({ type, target }) => {
-      this.isAtRest = false;
-      if (type === 'input' && target instanceof Node) this.typedInto.add(target);
-    });
     this.on(merge(returns, arrivals), () => {
-      this.isAtRest ||= HOME.test(this.router.url) && !this.isBusy() && !this.holdsTyping();
+      this.touches.isAtRest ||= HOME.test(this.router.url) && !this.isBusy() && !this.holdsTyping();
       void this.reloadIfDue();
     });
     this.on(this.worker.versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY')), () => {
@@ -60,10 +54,9 @@ export class WebUpdatesService {
     events.pipe(takeUntilDestroyed(this.life)).subscribe(act);
   }
 
-  /** Also in a page that is kept behind the one on show, and for one that has been left. */
+  /** Also for a page that has been left. */
   private holdsTyping(): boolean {
-    for (const field of this.typedInto) if (!field.isConnected) this.typedInto.delete(field);
-    return this.typedInto.size > 0 || this.drafts.holdUnsaved();
+    return this.touches.holdTyping() || this.drafts.holdUnsaved();
   }
 
   private isBusy(): boolean {
@@ -74,6 +67,6 @@ export class WebUpdatesService {
     if (!this.isNewerReady) return;
     // Hours on their way into the device's store arrive first.
     await this.stored.read().catch(logError);
-    if (this.isAtRest) await this.app.reload();
+    if (this.touches.isAtRest) await this.app.reload();
   }
 }
