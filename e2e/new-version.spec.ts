@@ -68,7 +68,16 @@ test.describe('with the service worker', () => {
   // Its versions, the pages that it serves, and what it couldn't fetch: nothing else tells why a stored file is missing.
   test.afterEach(async ({ context }, { status, expectedStatus }) => {
     if (status === expectedStatus) return;
-    const state = async () => (await fetch('ngsw/state')).text();
+    const state = async () => {
+      const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+      const missed = files.filter(({ name, responseStatus }) => name.endsWith('.js') && responseStatus !== 200);
+      const now = missed.map(async ({ name, responseStatus }) => {
+        const stored = await caches.match(name, { ignoreVary: true });
+        const [text, again] = await Promise.all([stored?.text(), import(name).then(() => 'loads', String)]);
+        return `${name}: was ${responseStatus}, ${text?.length} characters are stored, now ${again}`;
+      });
+      return [...(await Promise.all(now)), await (await fetch('ngsw/state')).text()].join('\n');
+    };
     for (const page of context.pages()) console.log(await page.evaluate(state));
   });
 
