@@ -14,7 +14,11 @@ export default defineConfig({
   reporter: process.env['CI'] ? 'dot' : 'list',
   use: {
     baseURL: APP,
-    launchOptions: { executablePath: process.env['CHROME_BIN'], args: LEAN_BROWSER },
+    launchOptions: {
+      executablePath: process.env['CHROME_BIN'],
+      // So that new-version.spec.ts can collect garbage while the service worker answers.
+      args: [...LEAN_BROWSER, '--js-flags=--expose-gc'],
+    },
     serviceWorkers: 'block',
     actionTimeout: 30_000,
     // Recording every road would take a third of the run: `--trace on` records the one that is looked into.

@@ -40,6 +40,12 @@ async function restart(context: BrowserContext): Promise<Page> {
 async function setOnline(context: BrowserContext, host: WebHost, isOnline: boolean): Promise<void> {
   host.setReachable(isOnline);
   await context.setOffline(!isOnline);
+  // Without a network all comes from the service worker. It may collect its garbage at any moment, so here it always does.
+  await context.serviceWorkers()[0].evaluate((isOnline) => {
+    const worker = globalThis as { collecting?: number };
+    clearInterval(worker.collecting);
+    if (!isOnline) worker.collecting = setInterval(gc!, 10);
+  }, isOnline);
 }
 
 /** Settles when the service worker says this of a newer version. */
@@ -53,6 +59,14 @@ const told = (page: Page, news: 'VERSION_DETECTED' | 'VERSION_READY' | 'VERSION_
       ),
     news,
   );
+
+/** The scripts that the page asked for and didn't get. */
+const missedScripts = (page: Page) =>
+  page.evaluate(() => {
+    const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    const missed = files.filter(({ name, responseStatus }) => name.endsWith('.js') && responseStatus !== 200);
+    return missed.map(({ name }) => name);
+  });
 
 /** On this machine's address the service worker answers nothing until it has all its files. */
 const isStored = (page: Page) =>
@@ -68,17 +82,8 @@ test.describe('with the service worker', () => {
   // Its versions, the pages that it serves, and what it couldn't fetch: nothing else tells why a stored file is missing.
   test.afterEach(async ({ context }, { status, expectedStatus }) => {
     if (status === expectedStatus) return;
-    const state = async () => {
-      const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-      const missed = files.filter(({ name, responseStatus }) => name.endsWith('.js') && responseStatus !== 200);
-      const now = missed.map(async ({ name, responseStatus }) => {
-        const stored = await caches.match(name, { ignoreVary: true });
-        const [text, again] = await Promise.all([stored?.text(), import(name).then(() => 'loads', String)]);
-        return `${name}: was ${responseStatus}, ${text?.length} characters are stored, now ${again}`;
-      });
-      return [...(await Promise.all(now)), await (await fetch('ngsw/state')).text()].join('\n');
-    };
-    for (const page of context.pages()) console.log(await page.evaluate(state));
+    const state = async () => (await fetch('ngsw/state')).text();
+    for (const page of context.pages()) console.log(await missedScripts(page), await page.evaluate(state));
   });
 
   test('served below a folder it stores itself, too, and opens without a network', async ({ context, page, host }) => {
@@ -133,6 +138,7 @@ test.describe('with the service worker', () => {
         expect(await page.evaluate(async (url) => (await fetch(url)).status, url)).toBe(504);
       }
       await openTracker(page);
+      expect(await missedScripts(page)).toEqual([]);
       await button(page, 'Pause').click();
       await expect(page.getByText(UNSENT)).toBeVisible();
       atTheBreak = await page.getByRole('timer').innerText();
@@ -166,6 +172,7 @@ test.describe('with the service worker', () => {
       page = await restart(context);
       await expect(entryScript(page)).toHaveAttribute('src', entry);
       await openTracker(page);
+      expect(await missedScripts(page)).toEqual([]);
       await expect(page.getByText(UNSENT)).toBeVisible();
       await button(page, 'Resume').click();
       await expect(page.getByRole('timer')).not.toHaveText(atTheBreak);
