@@ -23,8 +23,14 @@ test('a posted shift stands in the lists and in all three views', async ({ page,
   await page.getByLabel('Period:').selectOption('Day');
   await button(page, 'Next day').click();
   const popup = page.getByRole('dialog', { name: 'Shift' });
-  for (const period of ['Day', 'Week', 'Month']) {
+  for (const [period, title] of [
+    ['Day', 'May 05, 2027'],
+    ['Week', 'May 2-8, 2027'],
+    ['Month', 'May 2027'],
+  ]) {
     await page.getByLabel('Period:').selectOption(period);
+    // Until then the same event stands in the view before.
+    await expect(page.getByRole('heading', { name: title, exact: true })).toBeVisible();
     const within = period === 'Day' ? page : page.getByRole('group', { name: 'Wednesday, May 5', exact: true });
     const event = within.getByRole('button', { name: /LC x1\s*, open/ }).first();
     await event.press('Enter');
