@@ -4,6 +4,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { FormField, form, maxLength } from '@angular/forms/signals';
 import { expect, it } from 'vitest';
 import { page as browser } from 'vitest/browser';
+import { turnWheelsTo } from '@testing/calendar';
 import { until, untilThere } from '@testing/waiting';
 import { FormCircularCheckboxComponent } from './form-circular-checkbox-component';
 import { FormDatePickerComponent } from './form-date-picker-component';
@@ -103,8 +104,7 @@ it('goes to a month without choosing a day there, and closes with a chosen day',
   fixture.componentInstance.onChange.subscribe((day) => heard.push(day));
   await fixture.componentInstance.open();
   const press = (name: string) => browser.getByRole('button', { name }).click();
-  await press('Show year picker');
-  await press('April');
+  await turnWheelsTo('April');
   await expect.element(browser.getByText('April 2027')).toBeVisible();
   expect(heard).toEqual([]);
   await press('Hide year picker');

@@ -2,6 +2,7 @@ import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
 import { page } from 'vitest/browser';
+import { turnWheelsTo } from '@testing/calendar';
 import { uiTestProviders } from '@testing/providers';
 import { until } from '@testing/waiting';
 import { DayCalendarComponent } from './day-calendar-component';
@@ -22,9 +23,7 @@ it('marks the picked day alone, and stays in its month when that is taken back',
   const isFilled = (name: string) =>
     getComputedStyle(page.getByRole('button', { name }).element()).backgroundColor !== 'rgba(0, 0, 0, 0)';
 
-  await press('Show year picker');
-  await press('April');
-  // The wheel turns to it first.
+  await turnWheelsTo('April');
   await expect.element(page.getByText('April 2027')).toBeVisible();
   await press('Hide year picker');
   await expect.element(page.getByText('April 2027')).toBeVisible();
